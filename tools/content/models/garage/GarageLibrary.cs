@@ -1,6 +1,6 @@
 namespace Pelvane.Content.Models.Furnishing;
 
-/// <summary>The library lists the garage's generated assets: the room, its decorations, and the patterns of walls and floor.</summary>
+/// <summary>The library lists the garage's generated assets: the room, its fittings and decorations, and the patterns of walls and floor.</summary>
 static class GarageLibrary
 {
     const string RoomFolder = "scenes/garage";
@@ -53,19 +53,27 @@ static class GarageLibrary
             Of<Fridge>(802),
             Of<FuelPump>(803),
             Of<Jukebox>(804),
+            Fitting<TyreRack>("tyre_rack"),
+            Fitting<Bicycle>("bicycle"),
+            Fitting<EngineStand>("engine_stand"),
+            Fitting<RoadSigns>("road_signs"),
+            Fitting<RadioCounter>("radio_counter"),
         ];
 
-        // A decoration depends on its own source file only, so a change to it bakes no other one.
         Batch Of<T>(int id)
-            where T : Decoration, new()
-        {
-            string path = $"{FolderOf(id)}/{id}";
-            return new(
+            where T : Decoration, new() => At<T>($"{FolderOf(id)}/{id}");
+
+        Batch Fitting<T>(string name)
+            where T : Decoration, new() => At<T>($"{RoomFolder}/fitting/{name}");
+
+        // A decoration depends on its own source file only, so a change to it bakes no other one.
+        Batch At<T>(string path)
+            where T : Decoration, new() =>
+            new(
                 path,
                 Digest.Of(path, shared, sources[typeof(T).Name]),
                 () => DecorationBake.Assets(path, new T(), room.Value.Result.Baker)
             );
-        }
     }
 
     public static IEnumerable<Piece> Patterns()
