@@ -38,6 +38,10 @@ public sealed class DiceTests
             game.Tap($"{Panel}/diceButton");
             game.RunUntil(() => Blocks == 0 && Words($"{Panel}/widget_gem") == $"{Gems}");
             Assert.Equal((left, $"{Gems - before}"), (GamePropQuery.instance.Wrenches, die.TopText));
+            Assert.Equal(
+                die.TopText,
+                Words($"{Panel}/face{Enumerable.Range(1, 6).Single(static face => Shows($"{Panel}/face{face}/drawn"))}")
+            );
             Assert.Equal(DiceMesh.Half, DiceMesh.RestingHeight(die.body.Transform.Rotation), tolerance: .0001f);
         }
 

@@ -28,6 +28,10 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
         textPrice = null!,
         textWinUpTo = null!;
 
+    /// <summary>The gems on each face, and the frames of which one marks the face that came up.</summary>
+    public List<Text> amounts = [];
+    public List<SceneObject> drawnMarks = [];
+
     readonly DiceManager rules = new();
     GarageDicePanelData mUseData = new();
 
@@ -55,6 +59,15 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
         textWrenchCount.Value = $"{Tier.bet}";
         textPrice.Value = $"{Tier.bet}";
         textWinUpTo.Value = GarageTexts.WinUpTo(GetMaxGem());
+        foreach (var (face, amount) in amounts.Index())
+            amount.Value = $"{Tier.num[face]}";
+        MarkFace(null);
+    }
+
+    void MarkFace(int? drawn)
+    {
+        foreach (var (face, mark) in drawnMarks.Index())
+            mark.SetActive(face == drawn);
     }
 
     public int GetMaxGem() => Tier.num.Max();
@@ -96,10 +109,12 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
     IEnumerator ShowRoll(DiceData tier, int face)
     {
         var block = UIRoot.Instance.BlockClicks(this);
+        MarkFace(null);
         restingDie.SetActive(false);
         dice.Object.SetActive(true);
         dice.PlayAnimation(tier, face);
         yield return Wait.Seconds(RollSeconds);
+        MarkFace(face);
         FlyPropItemController.InstanceZanth.FlyGranted(new(GamePropId.Gem, tier.num[face]), dice.picture.Transform.Position);
         block.Release();
     }
