@@ -140,7 +140,7 @@ public sealed class GarageTabTests
         game.Tap("TruckMainPanel/widget_gem");
         game.Tap("GemTipPanel/btn_ok");
         game.Run(1);
-        Assert.Contains("1000", Words("GemTipPanel/tip3").Replace(",", ""));
+        Assert.Contains("1000", Words("GemTipPanel/tip4").Replace(",", ""));
         game.Tap("GemTipPanel/btn_ok");
         game.RunUntilHallIsBack();
     }
