@@ -76,6 +76,7 @@ public sealed class DecoratingTests
     public void A_player_who_is_short_of_gems_gets_them_for_a_coupon_or_leaves_for_a_deal_and_comes_back()
     {
         using var game = Start(before: static () => GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 1));
+        Assert.True(Shows("GarageMainPanel/adOrCoupon/img_rewardCoupons"));
         game.OpenPicker(1);
         game.Preview(104);
         game.Tap($"{Picker}/buyButton");
@@ -84,6 +85,7 @@ public sealed class DecoratingTests
         Assert.Equal((230, 1), (Gems, Model<GarageModel>().rewardAdDailyTimes.Value));
         game.Tap($"{Picker}/buyButton");
         game.RunUntilEditIsOver();
+        Assert.True(Shows("GarageMainPanel/adOrCoupon/img_ad"));
 
         game.OpenPicker(3);
         game.Preview(304);

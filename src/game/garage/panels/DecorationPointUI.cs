@@ -31,12 +31,14 @@ public sealed class DecorationPointUI : Component
     }
 
     /// <summary>Moves the bubble over its anchor. Returns false when the anchor is out of view.</summary>
-    public bool Follow(Camera camera)
+    /// <param name="area">The part of the screen that no bar covers.</param>
+    public bool Follow(Camera camera, RectTransform area)
     {
         var seen = camera.ToViewport(targetTransform.Position);
-        if (seen is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 })
+        var place = new Vector2(seen.X, seen.Y) * Engine.Screen.Size;
+        if (seen is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 } || !area.Contains(place))
             return false;
-        Transform.Position = new(new Vector2(seen.X, seen.Y) * Engine.Screen.Size, 0);
+        Transform.Position = new(place, 0);
         return true;
     }
 

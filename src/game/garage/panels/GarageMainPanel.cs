@@ -80,6 +80,8 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
     {
         garageUI.RefreshHighlights();
         RefreshDiceButton();
+        // This screen stays open while coupons are spent and won.
+        adOrCoupon.InitShow();
     }
 
     // ---- making way ----

@@ -8,7 +8,9 @@ public sealed class GarageUI : Component, ICanGetModel
 {
     /// <summary>The inactive bubble that is copied for each anchor.</summary>
     public DecorationPointUI decorationPointUI = null!;
-    public Transform pointUIs = null!;
+
+    /// <summary>The parent of the bubbles, which covers the part of the screen above the tab bar.</summary>
+    public RectTransform pointUIs = null!;
 
     readonly Dictionary<int, List<DecorationPointUI>> mDecorationPointUIs = [];
     bool mShowBubble;
@@ -75,7 +77,7 @@ public sealed class GarageUI : Component, ICanGetModel
                 hasBubble = false;
             foreach (var bubble in bubbles)
             {
-                bool isShown = isOpen && (!hasBubble || point.canShowMultiPointUI) && bubble.Follow(camera);
+                bool isShown = isOpen && (!hasBubble || point.canShowMultiPointUI) && bubble.Follow(camera, pointUIs);
                 bubble.Object.SetActive(isShown);
                 hasBubble |= isShown;
             }
