@@ -192,6 +192,8 @@ class CardGame : IDisposable
         );
     }
 
+    public ManualTime Time => world.Time;
+
     public void Frame(int count = 1) => world.Frame(count);
 
     public void Run(float seconds) => world.Run(seconds);

@@ -53,6 +53,21 @@ public sealed class CascadeTests : IDisposable
         Assert.Equal((1, true, 0), (wins.Count, CardGame.Data.isVictory, game.Errors));
     }
 
+    /// <summary>Several cards take off in one frame then.</summary>
+    [Fact]
+    public void Every_card_arrives_when_frames_are_slow()
+    {
+        game.Lay(Decided);
+        var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
+        Collect();
+        for (int frame = 0; frame < 50; frame++)
+        {
+            game.Time.Pass(TestWorld.Step * 5);
+            game.Frame();
+        }
+        Assert.Equal((1, 52, 0), (wins.Count, OnFoundations, game.Errors));
+    }
+
     [Fact]
     public void Foundations_keep_their_suits()
     {

@@ -92,10 +92,11 @@ partial class KlondikeCardController
                     if (move.needHighLayer != MoveLayer.None)
                         view.SetParent(move.needHighLayer == MoveLayer.Low ? lowLayer : highLayer);
                     card.SetSortingGroupIndex(OrderAt(move.targetPos));
-                    move.startAction?.Invoke();
                 })
                 .OnComplete(() => Arrive(move, showToken))
         );
+        // The card leaves its pile now and not with the tween's first frame, since a pile that is laid out in between would call it back.
+        move.startAction?.Invoke();
     }
 
     void Arrive(ViewMoveCardData move, Action showToken)

@@ -56,16 +56,12 @@ partial class KlondikePileController
         var cards = new List<(GameCard, PilesType, int)>();
         for (int value = 0; value < GameCardFunc.CardsOfSuit; value++)
         for (int i = 0; i < suits.Count; i++)
-            if (value >= GetPileData(Piles.Foundations[i]).upCards.Count)
-                cards.Add(
-                    (
-                        mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(
-                            GameCardFunc.instance.GetCardIdBySuitAndValue((int)suits[i], value)
-                        )!,
-                        Piles.Foundations[i],
-                        value
-                    )
-                );
+        {
+            var id = GameCardFunc.instance.GetCardIdBySuitAndValue((int)suits[i], value);
+            var card = mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(id)!;
+            if (!GetPileData(Piles.Foundations[i]).upCards.Contains(card))
+                cards.Add((card, Piles.Foundations[i], value));
+        }
         return cards;
     }
 
@@ -123,10 +119,10 @@ partial class KlondikePileController
     {
         Motion.RemoveAllDelayMove();
         Motion.StopAllCardMoveTween();
-        foreach (var (card, foundation, _) in ToCollect())
+        foreach (var (card, foundation, value) in ToCollect())
         {
             RemoveCardFromTargetPile(card, card.CurBelongPileType);
-            GetPileData(foundation).upCards.Add(card);
+            GetPileData(foundation).upCards.Insert(value, card);
             card.Turn(faceUp: true, seconds: 0);
         }
         RefreshAllPileCardPoAndLayer(useTween: false);
