@@ -27,6 +27,9 @@ static class DeviceSettings
         // A purchase that is paid and not yet delivered must be neither lost nor delivered twice.
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,
+        // Nor must a reward be lost whose response is still missing. These keys name the account, which goes on with them when it returns.
+        "PendingClaims_",
+        "RacePendingRewardSeason_",
     ];
 
     /// <summary>Deletes all other preferences.</summary>
