@@ -16,6 +16,7 @@ static class RobotCommands
         Robot.Commands["moving"] = static _ =>
             ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { IsAtRest: false } }
             && !GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.isVictory
+            && !IsSearching
                 ? "yes"
                 : "no";
         Robot.Commands["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
@@ -43,6 +44,9 @@ static class RobotCommands
         Robot.Commands["state"] = static _ =>
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
+
+    /// <summary>Whether the player searches a hidden picture, for which automatic moves are held back.</summary>
+    static bool IsSearching => StripDataQuery.instance.GetMagnifierStateQuery() > StripConst.NoMagnifier;
 
     /// <summary>Switches to the hall or the table, or restarts, as the game's buttons do but at any moment.</summary>
     static string Go(string where)

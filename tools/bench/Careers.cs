@@ -44,6 +44,9 @@ static class Careers
         "masterPack",
         "fromQuestionnaire",
         "rewardFromWinGame",
+        "rewardAdFromLack",
+        "garageAd",
+        "flyBeeGet",
     ];
 
     sealed record Room(int[] Affordable);
@@ -83,6 +86,9 @@ static class Careers
             foreach (var errand in (Errand[])[.. Errand.All, Errand.Questionnaire, .. Errand.Astray])
                 if (errand.Name != Errand.Decoration && !mechanic.ErrandsDone.Contains(errand.Name) && !Try(errand) && left == null)
                     throw mechanic.Game.Failure($"the game does not offer {errand.Name}");
+            while (Errand.PicturesFinished(mechanic.Game) < Errand.AllPictures)
+                if (!Try(Errand.Picture))
+                    throw mechanic.Game.Failure("the game does not offer the next picture");
             // The vehicles may be finished before a whole season has passed.
             while (mechanic.Entries!.Of(Books.Wrenches, "raceSeasonWin").Times == 0 && !Try(Errand.SeasonReward))
             {
@@ -107,7 +113,11 @@ static class Careers
                 foreach (var errand in Errand.OfTheEvening)
                     Repeat(errand);
                 while (Garage(mechanic) is { Affordable: [var cheapest, ..] } && Try(Errand.BuyDecoration(cheapest))) { }
+                if (Gems("unlockGarage") > 0 && Gems("garageConsume") == 0 && left == null)
+                    throw mechanic.Game.Failure("the garage has opened, but its first decoration is too dear");
             }
+
+            int Gems(string source) => mechanic.Entries!.Of(Books.Gems, source).Times;
 
             void Sleep(int days = 1)
             {

@@ -70,9 +70,8 @@ static class TroubledCareers
 
             void RunErrands()
             {
-                // The robot cannot search a picture with a magnifier, which is the third, so it plays one picture only.
                 var undone = errands
-                    .Where(errand => !errand.Name.Contains("picture") || !mechanic.ErrandsDone.Contains(errand.Name))
+                    .Where(errand => errand != Errand.Picture || Errand.PicturesFinished(mechanic.Game) < Errand.AllPictures)
                     .Where(errand => !mechanic.TryRun(errand, KillChanceOnErrands, kills))
                     .ToList();
                 string names = string.Join(", ", undone.Select(static errand => errand.Name));

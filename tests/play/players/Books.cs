@@ -6,7 +6,8 @@ namespace Pelvane.Tests;
 /// <param name="Held">What the player has, by prop.</param>
 sealed record Books(Dictionary<string, int> Held, Books.Entry[] Entries)
 {
-    public const string Wrenches = "WrenchToken";
+    public const string Wrenches = "WrenchToken",
+        Gems = "Gem";
 
     /// <param name="Times">How often something was gained or spent for this reason.</param>
     public sealed record Entry(string Prop, string Source, int Times, int Sum);

@@ -10,10 +10,11 @@ sealed record Errand(string Name, params string[] Way)
         Tray = "trayInput",
         Pedal = "throttle",
         Replay = "MainSelectDealPanel/btn_replay",
+        RefitList = "TruckNewRefitPanel/btn_play",
+        ChooseGame = "TruckMainPanel/changeGameBtn",
         Decoration = "decoration";
 
     const string Result = "GameNewResultPanel/BtnTrans",
-        ChooseGame = "TruckMainPanel/changeGameBtn",
         Cards = "CommonGameSelectPanel/solitaire",
         Blocks = "CommonGameSelectPanel/block",
         Garage = "tab_garage/btn_menuItem",
@@ -41,11 +42,24 @@ sealed record Errand(string Name, params string[] Way)
     /// <summary>Reads from the running game what the errand changes when it succeeds. Without it, the press of Way[0] counts as success.</summary>
     public Func<RunningGame, string>? Outcome { get; init; }
 
-    /// <summary>Whether the robot loses races and boards on purpose.</summary>
-    public bool IsToLose { get; init; }
+    /// <summary>What the robot does at some of the controls, in place of playing to win there.</summary>
+    public Dictionary<string, Action<RunningGame>> Instead { get; init; } = [];
 
     /// <summary>How often the errand is done in a day, if the game offers it.</summary>
     public int TimesPerDay { get; init; } = 1;
+
+    static readonly Errand GemAdvert = new("gems for an advert", "btnAd/button", Garage) { Outcome = Booked("garageAd") };
+
+    public const int AllPictures = 3;
+
+    /// <summary>
+    /// Plays a hidden picture to its end; the last one is searched with a magnifier. The button to the pictures is missing while a picture is
+    /// being played, and where the cards reach down to it.
+    /// </summary>
+    public static readonly Errand Picture = new("picture", "picture/btn_play", "picture/btn_unlock", "btn_strip", Table, Cards, ChooseGame)
+    {
+        Outcome = Activity("Pictures"),
+    };
 
     /// <summary>These errands together enter every mode. A player of level 41 with a finished vehicle finds all of them open.</summary>
     public static readonly Errand[] All =
@@ -61,10 +75,34 @@ sealed record Errand(string Name, params string[] Way)
         new("blocks", Result, Tray, Blocks, ChooseGame) { Outcome = Booked("outputWin") },
         new("cards", Result, Table, Cards, ChooseGame) { Outcome = Booked("outputWin") },
         new("streak", "CommonBuffActivityPanel/btn_play", "btn_streak"),
-        new("picture", "picture/btn_play", "picture/btn_unlock", "btn_strip", Cards, ChooseGame),
-        new("the picture's deal", "StripViewPanel/btn_close", "picture/btn_view", Table) { Outcome = Activity("Pictures") },
+        Picture,
+        new("a finished picture", "StripViewPanel/btn_close", "picture/btn_view", "btn_strip", Table, Cards, ChooseGame),
         new("friends", "ShareListPanel/btn_share", "ctn_shareEntrance/button") { Outcome = static game => game.Do("clipboard") },
+        new("bee", "GameFlyBeeMagicPanel/btn_ok", "GameFlyBeeMagicPanel/btn_adCheckCoupon", Table, Cards, ChooseGame)
+        {
+            Outcome = Booked("flyBeeGet"),
+            Instead = { [Table] = CatchBee },
+        },
+        GemAdvert,
     ];
+
+    /// <summary>A vehicle's next step must be too dear. The robot takes all others on the way.</summary>
+    public static readonly Errand MissingWrenches = new(
+        "wrenches for an advert",
+        "TruckLackPassesPanel/btn_ad",
+        "row_1/btn_refit",
+        "row_2/btn_refit",
+        "row_3/btn_refit",
+        "row_4/btn_refit",
+        RefitList,
+        "TruckMainPanel/refitBtn"
+    )
+    {
+        Outcome = Booked("rewardAdFromLack"),
+        TimesPerDay = 2,
+        // The grey button of a step that is too dear leads to the advert.
+        Instead = { [RefitList] = static game => game.Try("tap TruckNewRefitPanel/btn_refit") },
+    };
 
     /// <summary>The free races of a day.</summary>
     public static readonly Errand Races = new("race", wayToRace) { Outcome = Activity("Races"), TimesPerDay = 3 };
@@ -94,6 +132,7 @@ sealed record Errand(string Name, params string[] Way)
     /// <summary>These errands follow the day's deals.</summary>
     public static readonly Errand[] OfTheEvening =
     [
+        MissingWrenches,
         All[0] with
         {
             TimesPerDay = 5,
@@ -101,6 +140,10 @@ sealed record Errand(string Name, params string[] Way)
         new("garage gift", "GarageSkinActivityPanel/claimBtn", "GarageMainPanel/activity/button", Garage)
         {
             Outcome = Booked("skinActivity"),
+        },
+        GemAdvert with
+        {
+            TimesPerDay = 3,
         },
     ];
 
@@ -121,8 +164,15 @@ sealed record Errand(string Name, params string[] Way)
         {
             Outcome = Activity("Streak"),
         },
-        new("a lost race", wayToRace) { Outcome = Activity("Races"), IsToLose = true },
-        new("a lost board", "BlockGameLosePanel/replayBtn", "BlockGameUseMagicPanel/close", Tray, Blocks, ChooseGame) { IsToLose = true },
+        new("a lost race", wayToRace)
+        {
+            Outcome = Activity("Races"),
+            Instead = { [Pedal] = static game => Driver.Drive(game, isGood: false) },
+        },
+        new("a lost board", "BlockGameLosePanel/replayBtn", "BlockGameUseMagicPanel/close", Tray, Blocks, ChooseGame)
+        {
+            Instead = { [Tray] = static game => Stacker.Move(game, isGood: false) },
+        },
         new("another deal", "MainSelectDealPanel/btn_newDeal", SelectDeal, Cards, ChooseGame),
     ];
 
@@ -132,9 +182,20 @@ sealed record Errand(string Name, params string[] Way)
             Outcome = Booked("garageConsume"),
         };
 
+    /// <summary>Waits for the bee, who comes some time after the deal's first move, and taps her in the middle of her flight.</summary>
+    static void CatchBee(RunningGame game)
+    {
+        game.Do($"tap {Table}");
+        if (game.Try("wait object bee/wings 120"))
+            game.Do("wait 7");
+        game.Try("tap bee/wings");
+    }
+
     /// <summary>Counts how often something was gained or spent for a reason.</summary>
     static Func<RunningGame, string> Booked(string source) =>
         game => $"{Books.Read(game).Entries.Where(entry => entry.Source == source).Sum(static entry => entry.Times)}";
+
+    public static int PicturesFinished(RunningGame game) => int.Parse(Activity("Pictures")(game));
 
     static Func<RunningGame, string> Activity(string name) => game => $"{JsonNode.Parse(game.Do("activities"))![name]}";
 }

@@ -14,7 +14,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         Confirm = "TruckMultiSelectOnePanel/ConfirmButton";
     const string Hall = "TruckMainPanel/enterGameBtn",
         Table = Errand.Table,
-        ListPlay = "TruckNewRefitPanel/btn_play",
+        ListPlay = Errand.RefitList,
         RewardedAdvert = "AdvertPanel/picture";
     public const int GrownWins = 40;
     const int MostPresses = 120,
@@ -51,6 +51,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         ChooseVehicle,
         "TruckNewVehicleLetsDoItPanel/btn_doIt",
         Confirm,
+        Seeker.Magnifier,
+        Seeker.StrongMagnifier,
     ];
 
     /// <summary>These controls win deals and spend what they pay.</summary>
@@ -66,6 +68,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         Hall,
         "GameNewResultPanel/btn_continue",
         "GameNewResultPanel/btn_nextLevel",
+        "StripMainPanel/btn_close",
         Table,
         "TruckHallMenuPanel/tab_workshop",
     ];
@@ -186,10 +189,11 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             }
             if (offer == Hall || offer.EndsWith("/close") || wayHome.Contains(offer))
                 turns++;
-            if (offer == Hall)
+            // A player who has not chosen a game yet is asked at the play button.
+            if (offer == Hall && !errand.Way.Contains(Errand.ChooseGame))
                 game.Do("wait 2"); // The server may still have to say whether the entrance is there.
             else
-                Take(offer, errand.IsToLose);
+                Take(offer, errand);
             if (offer == goal)
             {
                 tries++;
@@ -238,8 +242,14 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         return game.Failure($"{what}\n{Entries}");
     }
 
-    void Take(string offer, bool isToLose = false)
+    void Take(string offer, Errand? errand = null)
     {
+        if (errand?.Instead.TryGetValue(offer, out var act) == true)
+        {
+            act(game);
+            game.Do("wait 0.8");
+            return;
+        }
         switch (offer)
         {
             case Table:
@@ -247,11 +257,14 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 game.Do("wait 0.3");
                 break;
             case Errand.Tray:
-                Stacker.Move(game, isGood: !isToLose);
+                Stacker.Move(game);
                 game.Do("wait 0.3");
                 break;
             case Errand.Pedal:
-                Driver.Drive(game, isGood: !isToLose);
+                Driver.Drive(game);
+                break;
+            case Seeker.Magnifier or Seeker.StrongMagnifier:
+                Seeker.Search(game, offer);
                 break;
             case Errand.Replay:
                 game.Do($"tap {offer}", "wait 4"); // Who would lose a streak has to wait for the button that does it.
@@ -259,7 +272,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
             case RewardedAdvert:
                 game.Do("wait 1"); // It closes by itself, and leaving it would forfeit the reward.
                 break;
-            case Hall when Books.Affordable > 0:
+            case Hall when errand == null && Books.Affordable > 0:
                 game.Press("TruckMainPanel/refitBtn");
                 break;
             case ListPlay when Books.Affordable > 0:

@@ -8,6 +8,7 @@ static class Winner
     const string Result = "GameNewResultPanel",
         Pictures = "StripMainPanel";
 
+    /// <summary>Plays until the deal is won, or a hidden picture asks for a search.</summary>
     public static void Play(RunningGame game, int drawCount = 1)
     {
         Queue<Move> plan = [];
@@ -28,7 +29,8 @@ static class Winner
                 foreseen = null;
                 continue;
             }
-            if (game.Do($"any {Result} {Pictures} {Handle(now, move)}") is Result or Pictures)
+            string handle = Handle(now, move);
+            if (game.Do($"any {Result} {Pictures} {Seeker.Magnifier} {Seeker.StrongMagnifier} {handle}") != handle)
                 return;
             Do(game, now, move);
             (foreseen = now).Play(move);
