@@ -12,8 +12,14 @@ public sealed record AdvertRules
     /// <summary>The least time between a full-screen advert of either kind and the next interstitial.</summary>
     public int QuietSeconds { get; init; } = 300;
 
-    /// <summary>The daily limit of each location, except for the wrenches, whose limit the games know from their global parameters.</summary>
+    /// <summary>
+    /// The daily limit of each location, except for the gems, and for the missing wrenches, whose limit the games know from their global
+    /// parameters.
+    /// </summary>
     public int RewardedPerDay { get; init; } = 20;
+
+    /// <summary>How often a day an advert pays gems. More would make those of a win worthless.</summary>
+    public int GemsPerDay { get; init; } = 3;
 
     /// <summary>The levels that a player completes without interstitials and the banner.</summary>
     internal int FreeLevels => IsRewardedOnly ? int.MaxValue : FirstLevel - 1;

@@ -17,6 +17,7 @@ internal sealed class Adverts
         Idle = 206,
         MissingWrenches = 219,
         MoreWrenchesForWin = 220,
+        Gems = 221,
         Refit = 225,
         Race = 226,
         Last = 227,
@@ -122,7 +123,13 @@ internal sealed class Adverts
             """
         ) > 0;
 
-    int DailyLimit(Place place) => (place == Place.MissingWrenches ? configs.Global("rv_dailyTimes") : null) ?? rules.RewardedPerDay;
+    int DailyLimit(Place place) =>
+        place switch
+        {
+            Place.MissingWrenches => configs.Global("rv_dailyTimes") ?? rules.RewardedPerDay,
+            Place.Gems => rules.GemsPerDay,
+            _ => rules.RewardedPerDay,
+        };
 
     int RewardsToday(int player, Place place) =>
         database.First(

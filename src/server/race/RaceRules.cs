@@ -13,7 +13,7 @@ internal static class RaceRules
 
     const int WrenchPropId = 1001;
 
-    public static readonly RewardBand[] Rewards = [new(1, 1, 500), new(2, 3, 300), new(4, 10, 150), new(11, 20, 60)];
+    public static readonly RewardBand[] Rewards = [new(1, 1, 300), new(2, 3, 200), new(4, 10, 120), new(11, 20, 60)];
 
     /// <summary>Returns a rank's reward in the form of a response, or null when the rank gets none.</summary>
     public static object[]? AwardsOf(int rank) =>

@@ -187,17 +187,18 @@ public class AdvertLocationTests
     }
 
     [Fact]
-    public void Missing_wrenches_three_times_a_day_and_the_refit_that_they_pay()
+    public void Missing_wrenches_up_to_the_days_limit_and_the_refit_that_they_pay()
     {
         using var game = new FeatureGame(() => Prepare());
         game.Tap("TruckMainPanel/refitBtn");
-        for (int advert = 0; advert < 4; advert++)
+        int limit = GlobalFunc.instance.GetRvDailyTimes();
+        for (int advert = 0; advert <= limit; advert++)
         {
             GarageGame.Hold(GamePropId.WrenchToken, 0);
             game.Tap("row_1/btn_refit");
             game.RunUntilReady("TruckLackPassesPanel/btn_continue");
-            Assert.Equal(advert < 3, Shows("TruckLackPassesPanel/btn_ad"));
-            if (advert == 3)
+            Assert.Equal(advert < limit, Shows("TruckLackPassesPanel/btn_ad"));
+            if (advert == limit)
                 break;
             game.Tap("TruckLackPassesPanel/btn_ad");
             game.WatchRewarded(lackWrenchRewardAd);

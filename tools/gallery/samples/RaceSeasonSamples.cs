@@ -95,7 +95,7 @@ sealed class RaceSeasonSamples : SampleSet
                     .Range(1, RaceLeaderBoard.COUNT)
                     .Select(static rank => Racer(rank, 460 - 20 * rank, RaceLeaderBoardType.TROPHY)),
             ],
-            rewardlist = [Band(1, 1, 500), Band(2, 3, 300), Band(4, 10, 150), Band(11, 20, 60)],
+            rewardlist = [Band(1, 1, 300), Band(2, 3, 200), Band(4, 10, 120), Band(11, 20, 60)],
             myrank = OwnRank,
             myscore = 340,
         };
