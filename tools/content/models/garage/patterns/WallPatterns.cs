@@ -21,7 +21,19 @@ static class WallPatterns
         return new(colour * (1 + .11f * coarseness * Mottle(uv, 4, 8, 1)), .0022f * coarseness * Mottle(uv, 14, 28, 5), .1f);
     }
 
-    static Texel BarePlaster(Vector2 p) => Plaster(p, V3(.56f, .48f, .36f) * Lerp(.86f, 1, Smooth(0, .9f, p.Y)), coarseness: 1);
+    /// <summary>Plaster whose lower part was painted long ago. The paint has come off in flakes, most of all near the floor.</summary>
+    static Texel BarePlaster(Vector2 p)
+    {
+        var uv = p / size;
+        var plaster = Plaster(p, V3(.60f, .50f, .355f) * Lerp(.8f, 1, Smooth(0, .9f, p.Y)), coarseness: 1);
+        float worn = Mottle(uv, 7, 14, 21) + .35f * Clouds(uv, 60, 120, 4) + .34f * Smooth(.55f, 0, p.Y),
+            toLine = RailHeight + .006f * Clouds(uv, 12, 1, 2) - p.Y,
+            flaked = Smooth(.42f, .46f, worn);
+        var paint = V3(.125f, .245f, .205f) * (1 + .16f * Mottle(uv, 5, 10, 8)) * (1 - .35f * Smooth(.33f, .43f, worn));
+        var line = V3(.62f, .40f, .13f) * (1 + .2f * Mottle(uv, 9, 18, 6));
+        var painted = new Texel(Vector3.Lerp(line, paint, Smooth(.05f, .054f, toLine)), plaster.Height + .0012f, .3f);
+        return plaster.Towards(painted, Smooth(0, .004f, toLine) * (1 - flaked));
+    }
 
     static Texel Brick(Vector2 p)
     {
