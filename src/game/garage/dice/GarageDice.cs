@@ -59,18 +59,34 @@ public sealed class GarageDice : Component
         camera.Target?.Release();
     }
 
+    string Clip => $"anim_dice_{mAnimationIndex + 1}";
+
+    /// <summary>Lets the die lie on the table with a face of the tier on top.</summary>
+    public void Rest(DiceData tier, int faceIndex)
+    {
+        Print(tier, faceIndex);
+        animator.Play(Clip, speed: -1); // A clip that plays backwards begins with its last pose.
+        animator.Stop();
+    }
+
     /// <summary>Throws the die so that it comes to rest on a face of the tier.</summary>
     public void PlayAnimation(DiceData tier, int faceIndex)
     {
         Engine.Tweens.Call(SoundDelaySeconds, () => AudioKit.PlaySound(Sound, AssetBundleRes.Garage1Ab), this);
         mAnimationIndex = (mAnimationIndex + 1) % Clips;
+        Print(tier, faceIndex);
+        animator.Play(Clip);
+    }
+
+    /// <summary>Prints the tier's amounts on the labels, so that the clip ends with this face on top.</summary>
+    void Print(DiceData tier, int faceIndex)
+    {
         for (int i = 0; i < texts.Length; i++)
             texts[(i + mAnimationIndex) % texts.Length] = $"{tier.num[(faceIndex + i) % texts.Length]}";
         var old = labels;
         labels = DiceLabels.Paint(texts);
         body.Materials[0].Set("_MainTex", labels);
         old?.Release();
-        animator.Play($"anim_dice_{mAnimationIndex + 1}");
     }
 
     // The clips give the height above the table. A tilted die is lifted here, so that it rolls over its edges and never sinks in.

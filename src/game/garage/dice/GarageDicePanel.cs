@@ -19,9 +19,6 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
     const float RollSeconds = 1.5f;
 
     public GarageDice dice = null!;
-
-    /// <summary>The picture that lies on the table until the first throw.</summary>
-    public SceneObject restingDie = null!;
     public ScaleAniBtn_Zanth_Zanth addBetButton = null!,
         reduceBetButton = null!;
     public Text textWrenchCount = null!,
@@ -62,6 +59,7 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
         foreach (var (face, amount) in amounts.Index())
             amount.Value = $"{Tier.num[face]}";
         MarkFace(null);
+        dice.Rest(Tier, Array.IndexOf(Tier.num, GetMaxGem()));
     }
 
     void MarkFace(int? drawn)
@@ -110,8 +108,6 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
     {
         var block = UIRoot.Instance.BlockClicks(this);
         MarkFace(null);
-        restingDie.SetActive(false);
-        dice.Object.SetActive(true);
         dice.PlayAnimation(tier, face);
         yield return Wait.Seconds(RollSeconds);
         MarkFace(face);
