@@ -46,6 +46,22 @@ static class GarageScenes
             IsGame: true
         ),
         new(
+            "the garage, along its side wall",
+            static play =>
+            {
+                ToGarage(play);
+                var pivot = Manager.garageCameraParentTrans;
+                var limits = pivot.Object.Get<GarageOrbitLimits>()!;
+                pivot.LocalAngles = pivot.LocalAngles with { Y = 90 };
+                return frame =>
+                    pivot.LocalPosition = pivot.LocalPosition with
+                    {
+                        Z = float.Lerp(limits.rootMinZ, limits.rootMaxZ, .5f + .5f * MathF.Sin((frame + 1) * .05f)),
+                    };
+            },
+            IsGame: true
+        ),
+        new(
             "the garage, the walls dissolve",
             static play =>
             {
