@@ -36,7 +36,7 @@ public static class CasualPlayer
     /// <summary>
     /// Collects the moves to a foundation, the moves from the waste, and the runs that uncover a card or free a column for a king.
     /// </summary>
-    static void FindUseful(Position position, List<Move> useful)
+    public static void FindUseful(Position position, List<Move> useful)
     {
         useful.Clear();
         bool kingWaits = KingWaits(position);

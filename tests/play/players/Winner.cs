@@ -32,7 +32,7 @@ static class Winner
             string handle = Handle(now, move);
             if (game.Do($"any {Result} {Pictures} {Seeker.Magnifier} {Seeker.StrongMagnifier} {handle}") != handle)
                 return;
-            Do(game, now, move);
+            Make(game, now, move);
             (foreseen = now).Play(move);
         }
         throw game.Failure("the game does not end");
@@ -57,7 +57,8 @@ static class Winner
 
     static string Handle(Position now, Move move) => move.IsDraw ? "ctn_stockRayTarget" : $"GameCard_{now[move.From][^move.Count].Letter}";
 
-    static void Do(RunningGame game, Position now, Move move) =>
+    /// <summary>Makes a move with the mouse.</summary>
+    public static void Make(RunningGame game, Position now, Move move) =>
         game.Try( // The game may have won meanwhile. Otherwise the next look finds that nothing has changed.
             move.IsDraw
                 ? $"tap {Handle(now, move)}"

@@ -14,7 +14,8 @@ sealed record MonkeyMode(string Name, params string[] Way)
 
     const string Play = "tap TruckMainPanel/enterGameBtn";
 
-    static readonly string[] toTable = [Play, "wait 2", "tap CommonGameSelectPanel/solitaire", "wait ready MainPanel/btn_undo 15"];
+    static readonly string[] toTable = [Play, "wait 2", "tap CommonGameSelectPanel/solitaire", "wait ready MainPanel/btn_undo 15"],
+        toBlocks = ["tap TruckMainPanel/changeGameBtn", "wait 1", "tap CommonGameSelectPanel/block", "wait 1", Play];
 
     /// <summary>Signs in with a new name at the first visit. Later the name is taken.</summary>
     static readonly string[] toAccount =
@@ -33,6 +34,28 @@ sealed record MonkeyMode(string Name, params string[] Way)
         "tap IdentitySignInPanel/btn_submit",
     ];
 
+    /// <summary>A solution is offered in free play, which a player reaches by leaving a hidden picture's deal.</summary>
+    static readonly string[] toSolution =
+    [
+        "pictures 15",
+        .. toTable,
+        "tap MainPanel/btn_strip",
+        "wait ready picture/btn_unlock 5",
+        "tap picture/btn_unlock",
+        "wait ready picture/btn_play 10",
+        "tap picture/btn_play",
+        "wait ready MainPanel/btn_menu 15",
+        "tap MainPanel/btn_menu",
+        "wait ready MainPanel/ctn_exit 5",
+        "tap MainPanel/ctn_exit",
+        "wait ready CommonQuestionTipPanel/btn_yes 5",
+        "tap CommonQuestionTipPanel/btn_yes",
+        "wait 3",
+        "tap MainPanel/btn_menu",
+        "wait ready MainPanel/ctn_solution 5",
+        "tap MainPanel/ctn_solution",
+    ];
+
     /// <summary>Undoes what some modes do to the world outside of the game.</summary>
     public static readonly string[] After = ["reachability real", "notifications on"];
 
@@ -42,6 +65,9 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("hall"),
         new("card table", toTable),
         new("won deal", toTable) { Skill = static game => Winner.Play(game) },
+        new("lost deal", toTable) { Skill = Loser.Play },
+        new("lost streak", ["streak 4", .. toTable, "tap MainPanel/btn_play", "wait 1", "tap MainSelectDealPanel/btn_replay", "wait 4"]),
+        new("solution", toSolution),
         new("refit", "wrenches 60", "tap TruckMainPanel/refitBtn", "wait ready row_1/btn_refit 5", "tap row_1/btn_refit"),
         new("garage", "gems 500", "tap tab_garage/btn_menuItem"),
         new("mail and feedback", "tap TruckMainPanel/widget_emailEntry/button"),
@@ -54,15 +80,9 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("lost race", "race 1 close", "wait ready btn_continue 60"),
         new("vehicles and preview", "tap tab_vehicles/btn_menuItem"),
         new("shop", "tap TruckMainPanel/widget_wrenchToken/plus"),
-        new("block puzzle", "tap TruckMainPanel/changeGameBtn", "wait 1", "tap CommonGameSelectPanel/block", "wait 1", Play),
-        new("full block board", "tap TruckMainPanel/changeGameBtn", "wait 1", "tap CommonGameSelectPanel/block", "wait 1", Play, "wait 5")
-        {
-            Skill = static game =>
-            {
-                for (int piece = 0; piece < 60; piece++)
-                    Stacker.Move(game);
-            },
-        },
+        new("block puzzle", toBlocks),
+        new("full block board", [.. toBlocks, "wait 5"]) { Skill = static game => Stack(game, isGood: true) },
+        new("lost block board", [.. toBlocks, "wait 5"]) { Skill = static game => Stack(game, isGood: false) },
         new("dice", "tap tab_garage/btn_menuItem", "wait ready GarageMainPanel/diceBtn/button 10", "tap GarageMainPanel/diceBtn/button"),
         new("daily tasks", "tasks", "tap TruckMainPanel/btn_tasks"),
         new("racing season", "tap TruckMainPanel/btn_race"),
@@ -78,4 +98,10 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("consent form", "consent"),
         new("finished vehicle", [.. toTable, "finish 1", "bee", "go hall"]),
     ];
+
+    static void Stack(RunningGame game, bool isGood)
+    {
+        for (int piece = 0; piece < 60; piece++)
+            Stacker.Move(game, isGood);
+    }
 }

@@ -20,6 +20,9 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     const int PressesToHall = 300;
     const double KillChance = .15;
 
+    /// <summary>So many days at most pass between a kill and the next start, so that streaks break and racing seasons end.</summary>
+    const int MostDaysAway = 5;
+
     /// <summary>On the way back, the monkey drives properly once in so many looks at the pedal.</summary>
     const int DrivesIn = 10;
     const string Pedal = "throttle",
@@ -44,6 +47,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
         screenHeight = 1920;
     int? blockedSince;
     TimeSpan? aboveLimitSince;
+    TimeSpan later;
 
     public int MostMegabytes { get; private set; }
     public int Kills { get; private set; }
@@ -53,10 +57,15 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     /// <summary>The panels that the monkey has met.</summary>
     public IReadOnlySet<string> Panels => panels;
 
-    public void Play(TimeSpan length)
+    /// <param name="only">Visits only the modes with one of these names, or all when there is none.</param>
+    public void Play(TimeSpan length, string[] only)
     {
+        MonkeyMode[] modes = [.. MonkeyMode.All.Where(mode => only.Length == 0 || only.Contains(mode.Name))];
+        if (modes.Length == 0)
+            throw new MonkeyFaultException(
+                $"There is no such mode. The modes are: {string.Join(", ", MonkeyMode.All.Select(static mode => mode.Name))}"
+            );
         Begin();
-        MonkeyMode[] modes = [.. MonkeyMode.All];
         chance.Shuffle(modes);
         for (int i = 0; time.Elapsed < length; i++)
         {
@@ -102,6 +111,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
     void Kill()
     {
         Kills++;
+        later += TimeSpan.FromDays(chance.Next(MostDaysAway + 1));
         Restart();
     }
 
@@ -112,7 +122,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
         script.Clear();
         starts++;
         blockedSince = null;
-        game = new(data, folder: Starts.Folder);
+        game = new(data, folder: Starts.Folder, later: later);
         game.Do("speed 10");
         Resize(sizes[0]);
     }

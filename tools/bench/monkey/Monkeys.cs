@@ -23,17 +23,30 @@ static class Monkeys
             Description = "The memory in MB that the program may hold",
             DefaultValueFactory = static _ => 700,
         };
+        var modes = new Option<string[]>("--mode")
+        {
+            Description = "A mode to visit, such as \"won deal\", in place of all",
+            DefaultValueFactory = static _ => [],
+        };
         var command = new Command("monkey", "Press, drag, resize and kill at random in every mode, until something is wrong")
         {
             minutes,
             seed,
             memory,
+            modes,
         };
-        command.SetAction(parsed => Run(TimeSpan.FromMinutes(parsed.GetValue(minutes)), parsed.GetValue(seed), parsed.GetValue(memory)));
+        command.SetAction(parsed =>
+            Run(
+                TimeSpan.FromMinutes(parsed.GetValue(minutes)),
+                parsed.GetValue(seed),
+                parsed.GetValue(memory),
+                parsed.GetRequiredValue(modes)
+            )
+        );
         return command;
     }
 
-    static int Run(TimeSpan length, int seed, int megabyteLimit)
+    static int Run(TimeSpan length, int seed, int megabyteLimit, string[] modes)
     {
         var data = Directory.CreateTempSubdirectory("pelvane-monkey-");
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
@@ -41,7 +54,7 @@ static class Monkeys
         string? fault = null;
         try
         {
-            monkey.Play(length);
+            monkey.Play(length, modes);
         }
         catch (Exception e) when (e is MonkeyFaultException or InvalidOperationException)
         {
