@@ -8,15 +8,19 @@ public sealed partial class RaceSimulator
     const int FreeTry = 1,
         PaidTry = 2;
 
+    /// <summary>It is kept from the entry, because the standing counts this try as used by the time of the exit.</summary>
+    int competitionType;
+
     PlayerRaceData Standing => Model.PlayerRaceData ?? new();
     string Theme => $"{mRaceHallManager.TruckId}";
-    int CompetitionType => Standing.daycount < Standing.dailyfreecount ? FreeTry : PaidTry;
 
-    void TrackEntry(int truckId, List<int> opponentParts) =>
+    void TrackEntry(int truckId, List<int> opponentParts)
+    {
+        competitionType = Standing.daycount < Standing.dailyfreecount ? FreeTry : PaidTry;
         new RaceEnterSceneTAEvent
         {
             competitiontheme = Theme,
-            competitiontype = CompetitionType,
+            competitiontype = competitionType,
             numbertrophies = Standing.totalcup,
             entrytimes = Model.GetEntryTimes(),
             playercompetitionvehicle = TruckDataController.GetTruckRefitInfo(
@@ -27,6 +31,7 @@ public sealed partial class RaceSimulator
             opponentinfo = $"{OpponentData.UserId}",
             seasonTimeRange = Model.SeasonTimeRange,
         }.Track();
+    }
 
     void TrackBurnoutStart() =>
         new RaceBurnoutStartTAEvent
@@ -79,7 +84,7 @@ public sealed partial class RaceSimulator
             exittimes = Model.exitTimes.Value,
             leaderboardranking = Standing.mycuprank,
             rankingchanges = rankBefore <= 0 ? 0 : rankBefore - Standing.mycuprank,
-            competitiontype = CompetitionType,
+            competitiontype = competitionType,
             numbertrophies = Standing.totalcup,
             totaltime = record.time,
             finishlinespeed = record.trapSpeed,

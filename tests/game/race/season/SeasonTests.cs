@@ -57,8 +57,13 @@ public sealed class SeasonTests : IDisposable
         player.EnterRaceHall();
         Assert.Equal(expected, Wrenches);
         Assert.Equal(4, player.Booked("daycount"));
+        Assert.Equal(TryKinds("enterracingscene"), TryKinds("exitracingscene"));
         Game.AssertAllIsWell();
     }
+
+    /// <summary>Whether each race was reported as a free try or as a paid one.</summary>
+    static List<int> TryKinds(string report) =>
+        [.. Reported.Events(report).Select(static race => (int)race["properties"]!["competitiontype"]!)];
 
     List<SentRequest> Uploads => Game.Network.Sent("/v2/racing/uploadmatchrecord");
 
