@@ -13,6 +13,9 @@ public sealed partial class RaceCameraController : Component
     /// <summary>The racing camera trembles by this many degrees for each m/s.</summary>
     const float ShakePerSpeed = .003f;
 
+    /// <summary>The racing camera's view widens by this many degrees for each m/s.</summary>
+    const float ViewPerSpeed = .22f;
+
     public CameraBrain brain = null!;
 
     /// <summary>The cameras of the start line, of the race, of the finish, and of a photo finish.</summary>
@@ -90,11 +93,17 @@ public sealed partial class RaceCameraController : Component
         racingCamera.Priority = IdlePriority;
         racingCamera2.Priority = LivePriority;
         var dolly = racingCamera2.Object.Get<TrackedDolly>()!;
+        var composer = racingCamera2.Object.Get<GroupComposer>()!;
+        float narrowest = composer.MinimumFieldOfView,
+            widest = composer.MaximumFieldOfView;
         while (racingCamera2.Priority == LivePriority)
         {
             float share = DollyShare(mPlayerCar.Transform.Position.Z - mOpponentCar.Transform.Position.Z);
             dolly.Position = dolly.Units == PathUnits.Normalized ? share : share * dolly.Path.MaxPosition;
-            racingCamera2.Shake = ShakePerSpeed * Simulator.PlayerCar.Speed;
+            float speed = Simulator.PlayerCar.Speed;
+            racingCamera2.Shake = ShakePerSpeed * speed;
+            composer.MinimumFieldOfView = narrowest + ViewPerSpeed * speed;
+            composer.MaximumFieldOfView = widest + ViewPerSpeed * speed;
             yield return null;
         }
     }
@@ -159,5 +168,9 @@ public sealed partial class RaceCameraController : Component
         standIn.Position = finishLineCloseCamera.LookAt!.Position with { Z = LetGoAt() };
         standIn.MoveZTo(LetGoAt() + settleMetres, settleSeconds);
         finishLineCloseCamera.LookAt = standIn;
+        yield return Wait.Seconds(settleSeconds);
+        // The road is empty by now, so the picture goes on with the player's truck.
+        finishLineCloseCamera.Priority = IdlePriority;
+        ShowFinishLineCamera();
     }
 }

@@ -1,3 +1,4 @@
+using Race.UI;
 using Tovak.Framework.Audio;
 using Zanth;
 using Zanth.Common;
@@ -143,6 +144,8 @@ public sealed class RaceCarController : Component
             .Unscaled();
         mRaceSimulator.Cameras.OnPlayerShiftUp();
         mRaceSimulator.RaceUIManager.meterHud.UpdateZone(gear, playAnimation: true, ReachedLastGear);
+        if (ReachedLastGear)
+            RaceUIManager.Dismiss(mRaceSimulator.RaceUIManager.gearBox);
         mRaceSimulator.TrackShift(state, engineRpm, gear);
     }
 

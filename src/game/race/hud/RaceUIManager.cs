@@ -25,6 +25,15 @@ public sealed class RaceUIManager : Component
     [Runtime]
     public RaceSimulator? RaceSimulator { get; set; }
 
+    /// <summary>Slides a control that the player no longer needs out of the picture.</summary>
+    public static void Dismiss(SceneObject control)
+    {
+        const float Distance = 900,
+            Seconds = .5f;
+        var rect = (RectTransform)control.Transform;
+        rect.AtTo(rect.At - new Vector2(0, Distance), Seconds).Ease(Ease.InCubic).Unscaled();
+    }
+
     public void OnClickThrottle() => RaceSimulator?.OnClickThrottle();
 
     public void OnClickGearBox() => RaceSimulator?.OnClickGearBox();

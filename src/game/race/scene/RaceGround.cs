@@ -10,6 +10,9 @@ public static class RaceGround
     /// <summary>This uniform holds x and z of both trucks' fronts, from where their headlamps shine.</summary>
     public const string Headlamps = "_Headlamps";
 
+    /// <summary>The x of this uniform holds the metres that the camera travels while a film camera's shutter would be open.</summary>
+    public const string MotionBlur = "_MotionBlur";
+
     /// <summary>The light map covers this many metres across the strip, and the strip from this z to the end of the first run-off tile.</summary>
     public const float MapWidth = 64,
         MapStart = -64,
@@ -22,7 +25,7 @@ public static class RaceGround
         DuskSurfaces.Haze
         + FormattableString.Invariant(
             $$"""
-            uniform sampler2D _Mottle, _Light; uniform vec4 _Headlamps;
+            uniform sampler2D _Mottle, _Light; uniform vec4 _Headlamps, _MotionBlur;
             float stripe(float distance, float width, float pixel) { return clamp((width - abs(distance)) / pixel + .5, 0.0, 1.0) * min(2.0 * width / pixel, 1.0); }
             float beam(vec2 from) {
                 float ahead = world.z - from.y;
@@ -30,14 +33,15 @@ public static class RaceGround
             }
             void surface(inout Surface s) {
                 float x = world.x, z = world.z, side = abs(x);
-                vec2 pixel = max(fwidth(world.xz), .004);
-                vec3 wide = texture(_Mottle, world.xz * vec2(.09, .03)).rgb, fine = texture(_Mottle, world.xz * vec2(1.9, .45)).rgb;
+                // The blur runs along the road only: it softens the edges across it, and the grain of the tar.
+                vec2 pixel = max(fwidth(world.xz), .004) + vec2(0, _MotionBlur.x);
+                vec3 wide = texture(_Mottle, world.xz * vec2(.09, .03)).rgb, fine = mix(texture(_Mottle, world.xz * vec2(1.9, .45)).rgb, vec3(.5), min(_MotionBlur.x, .8));
 
                 // Rubber lies in the wheel tracks, thickest behind the start line.
                 float track = (abs(side - {{Lane:F2}}) - 1.0) / .36, rubber = exp(-track * track) * (.3 + .45 * ramp(70.0, 0.0, abs(z))) * (.8 + .4 * fine.g);
                 vec3 tar = vec3(.068, .066, .074) * (.7 + .35 * wide.r + .3 * fine.r);
                 tar = mix(tar, tar * vec3(1.45, 1.4, 1.3), ramp(16.2, 15.8, abs(z + 2.0)));
-                float paint = stripe(x, .07, pixel.x) * step(.5, fract(z / 8.0)) + stripe(side - 4.75, .08, pixel.x);
+                float paint = stripe(x, .07, pixel.x) * clamp((.25 - abs(fract(z / 8.0 - .25) - .5)) * 8.0 / pixel.y + .5, 0.0, 1.0) + stripe(side - 4.75, .08, pixel.x);
                 paint += (stripe(z - .35, .25, pixel.y) + stripe(mod(z + 50.0, 100.0) - 50.0, .15, pixel.y) * step(abs(z - 200.0), 150.0)) * step(side, 4.75);
                 vec3 colour = mix(tar, vec3(.62, .60, .54), min(paint, 1.0) * (.7 + .3 * fine.g)) * (1.0 - rubber * .8);
                 vec3 kerb = mix(vec3(.36, .035, .025), vec3(.42, .39, .35), clamp((abs(fract(z / 4.0) - .5) - .25) * 4.0 / pixel.y + .5, 0.0, 1.0));
@@ -61,5 +65,5 @@ public static class RaceGround
         );
 
     internal static void RegisterShader() =>
-        SurfaceShaders.Add(nameof(RaceGround), new(code, SurfaceShaders.Plain((Headlamps, Vector4.Zero))));
+        SurfaceShaders.Add(nameof(RaceGround), new(code, SurfaceShaders.Plain((Headlamps, Vector4.Zero), (MotionBlur, Vector4.Zero))));
 }

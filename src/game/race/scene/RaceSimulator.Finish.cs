@@ -23,6 +23,8 @@ public sealed partial class RaceSimulator
         if (mPlayerCarController.Position < FinishLineDistance - finishLineDistance)
             return;
         Stage = RaceStage.FinishLine;
+        if (mPlayerCarController.ReachedLastGear)
+            UI.RaceUIManager.Dismiss(RaceUIManager.meterHud.Object);
         if (!IsClose || mRaceHallManager.IsGuiding)
         {
             Cameras.ShowFinishLineCamera();

@@ -13,11 +13,23 @@ public sealed class RaceTrack : Component
     public Transform horizon = null!;
     public MeshRenderer ground = null!;
     public List<Transform> runOffTiles = [];
+    public WindStreaks wind = null!;
+
+    /// <summary>A film camera's shutter is open for this long.</summary>
+    const float ShutterSeconds = 1 / 48f;
+
+    /// <summary>A cut to another camera must not count as a movement.</summary>
+    const float FastestCamera = 70;
 
     List<DrawDistance> limited = [];
     Transform? eye,
         playerHead,
         opponentHead;
+
+    /// <summary>The camera moves after this component, so its way since the last frame belongs to the last frame's time.</summary>
+    float eyeZ,
+        lastStep,
+        cameraSpeed;
 
     public void Init(Camera camera, Transform playerHead, Transform opponentHead)
     {
@@ -33,6 +45,7 @@ public sealed class RaceTrack : Component
             return;
         float z = eye!.Position.Z;
         horizon.LocalPosition = new(0, 0, z);
+        ShowSpeed(eye);
         var (player, opponent) = (playerHead.Position, opponentHead.Position);
         ground.Materials[0].Set(RaceGround.Headlamps, new Vector4(player.X, player.Z, opponent.X, opponent.Z));
 
@@ -42,6 +55,19 @@ public sealed class RaceTrack : Component
             runOffTiles[i].LocalPosition = new(0, 0, (firstTile + i) * TileLength);
         foreach (var scenery in limited)
             scenery.Cull(eye.Position);
+    }
+
+    /// <summary>Blurs the road and lets dust rush past, both by the camera's speed along the strip.</summary>
+    void ShowSpeed(Transform eye)
+    {
+        float z = eye.Position.Z,
+            speed = lastStep > 0 ? (z - eyeZ) / lastStep : 0;
+        if (lastStep > 0 && MathF.Abs(speed) < FastestCamera)
+            cameraSpeed = speed;
+        eyeZ = z;
+        lastStep = Engine.Clock.Step;
+        ground.Materials[0].Set(RaceGround.MotionBlur, new Vector4(MathF.Abs(cameraSpeed) * ShutterSeconds, 0, 0, 0));
+        wind.Show(eye, cameraSpeed);
     }
 }
 
