@@ -19,7 +19,9 @@ static class FloorPatterns
         float clouds = Mottle(p / Size, 7, 7, slab.Seed);
         var colour = V3(.365f, .325f, .265f) * (.88f + .24f * slab.Chance) * (1 + .24f * clouds + .12f * Clouds(p / Size, 220, 220, 3));
         float oil = Smooth(.36f, .62f, Mottle(p / Size, 4, 4, 17)),
-            crack = Smooth(.011f, .002f, MathF.Abs(Mottle(p / Size, 5, 5, slab.Seed + 40))) * Smooth(.7f, .75f, Hash(slab.Seed, 2, 0));
+            crack =
+                Smooth(.007f, .001f, MathF.Abs(Clouds(p / Size, 4, 4, slab.Seed + 40) + .1f * Clouds(p / Size, 30, 30, 6)))
+                * Smooth(.6f, .65f, Hash(slab.Seed, 2, 0));
         colour *= (1 - .5f * oil) * (1 - .55f * crack);
         return Laid(new(colour, 0, .8f + .3f * clouds + .5f * oil), new(V3(.13f, .115f, .095f)), slab.ToEdge, .014f);
     }

@@ -4,15 +4,31 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models.Furnishing;
 
-/// <summary>A mint bicycle with a basket, which leans below a window of the left wall.</summary>
+/// <summary>A mint bicycle with a basket, which leans at the left wall, below a round sign with crossed spanners.</summary>
 sealed class Bicycle : Decoration
 {
     const float WheelRadius = .34f,
         LeanDegrees = -9;
 
     public Bicycle()
-        : base(new(-GarageRoom.Side, 0, 8.95f, 90)) =>
-        Put(Upright(), Matrix4x4.CreateRotationX(LeanDegrees * Deg) * Matrix4x4.CreateTranslation(0, 0, .36f));
+        : base(new(-GarageRoom.Side, 0, 6.04f, 90))
+    {
+        Sign();
+        Put(
+            Upright(),
+            Matrix4x4.CreateScale(.93f) * Matrix4x4.CreateRotationX(LeanDegrees * Deg) * Matrix4x4.CreateTranslation(0, 0, .36f)
+        );
+    }
+
+    void Sign()
+    {
+        const float y = 1.88f;
+        Disc(Cream, 0, y, .012f, .44f, .02f);
+        Disc(Red, 0, y, .014f, .385f, .024f);
+        Add(Brass, Ring(.44f, .018f, 44, 6).Move(0, y, .03f));
+        foreach (int side in Props.Sides)
+            Add(Cream, RoomShapes.Spanner(.62f, 1.9f).Move(0, .31f, 0).RotZ(side * 42).Move(0, y, .05f + side * .004f));
+    }
 
     static Furniture Upright()
     {

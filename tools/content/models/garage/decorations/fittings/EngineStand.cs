@@ -4,13 +4,12 @@ using static Pelvane.Content.Models.Ops;
 
 namespace Pelvane.Content.Models.Furnishing;
 
-/// <summary>An engine that is being rebuilt on its stand, under a round sign with crossed spanners.</summary>
+/// <summary>An engine that is being rebuilt on its stand, under a window of the left wall.</summary>
 sealed class EngineStand : Decoration
 {
     public EngineStand()
-        : base(new(-GarageRoom.Side, 0, 11.45f, 90))
+        : base(new(-GarageRoom.Side, 0, 8.95f, 90))
     {
-        Sign();
         foreach (int side in Props.Sides)
         {
             Slab(Mustard, side * .34f, .09f, .52f, .07f, .07f, .84f);
@@ -65,15 +64,5 @@ sealed class EngineStand : Decoration
         for (int blade = 0; blade < 6; blade++)
             engine.Add(Cream, Box(.07f, .17f, .008f, .003f).RotY(24).Move(0, .125f, 0).RotZ(blade * 60).Move(0, .31f, .34f));
         return engine;
-    }
-
-    void Sign()
-    {
-        const float y = 1.88f;
-        Disc(Cream, 0, y, .012f, .44f, .02f);
-        Disc(Red, 0, y, .014f, .385f, .024f);
-        Add(Brass, Ring(.44f, .018f, 44, 6).Move(0, y, .03f));
-        foreach (int side in Props.Sides)
-            Add(Cream, RoomShapes.Spanner(.62f, 1.9f).Move(0, .31f, 0).RotZ(side * 42).Move(0, y, .05f + side * .004f));
     }
 }

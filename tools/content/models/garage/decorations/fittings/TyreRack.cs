@@ -11,7 +11,7 @@ sealed class TyreRack : Decoration
         Depth = .5f;
 
     public TyreRack()
-        : base(new(-GarageRoom.Side, 0, 5.95f, 90))
+        : base(new(-GarageRoom.Side, 0, 11.45f, 90))
     {
         const float middle = .1f + Depth / 2;
         float[] shelves = [.16f, 1, 1.78f];
