@@ -133,6 +133,8 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
 
     public void OnClickView() => Manager.EnterView();
 
+    public void OnClickSettings() => UIKit.OpenPanel(UICfg.MainSettingPanel);
+
     // ---- what the hall's screen does while it is open ----
 
     static void StartDeal() =>
