@@ -43,18 +43,6 @@ public sealed class GarageTabTests
     }
 
     [Fact]
-    public void The_settings_open_over_a_still_picture_of_the_garage()
-    {
-        using var game = GarageGame.Start();
-        game.Tap("GarageMainPanel/btn_setting");
-        Assert.False(Manager.garageCamera.IsActive);
-        game.Tap("MainSettingPanel/panel/close");
-        game.RunUntilReady("GarageMainPanel/viewBtn");
-        Assert.Same(Manager.garageCamera, Camera.Main);
-        game.AssertAllIsWell();
-    }
-
-    [Fact]
     public void The_vehicle_list_opens_from_the_garage_and_leads_to_the_workshop()
     {
         using var game = GarageGame.Start();

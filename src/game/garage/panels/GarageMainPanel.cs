@@ -133,8 +133,6 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
 
     public void OnClickView() => Manager.EnterView();
 
-    public void OnClickSettings() => UIKit.OpenPanel(UICfg.MainSettingPanel);
-
     // ---- what the hall's screen does while it is open ----
 
     static void StartDeal() =>
