@@ -16,6 +16,12 @@ static class Careers
     /// <summary>An ordinary player wins this many deals a day.</summary>
     const int WinsPerDay = 8;
 
+    /// <summary>
+    /// An ordinary player wins this many deals while a gift doubles the wrenches. The robot would win all of the day's, so it opens its gifts
+    /// only when so many are left.
+    /// </summary>
+    const int DoubledWins = 2;
+
     /// <summary>After so many days, the player can pay for the cheaper gift chain, and the other one is on offer.</summary>
     const int DaysToSave = 9;
 
@@ -109,12 +115,16 @@ static class Careers
                 foreach (var errand in Errand.OfTheDay)
                     Repeat(errand);
                 mechanic.GoHome();
-                Play(now => now.Wins >= winsBefore + WinsPerDay || now.Finished == Vehicles, $"Day {calendar.Day}");
+                mechanic.PlayUntil(now => IsDone(now, WinsPerDay - DoubledWins), kills / Presses, kills);
+                Repeat(Errand.Gifts);
+                Play(now => IsDone(now, WinsPerDay), $"Day {calendar.Day}");
                 foreach (var errand in Errand.OfTheEvening)
                     Repeat(errand);
                 while (Garage(mechanic) is { Affordable: [var cheapest, ..] } && Try(Errand.BuyDecoration(cheapest))) { }
                 if (Gems("unlockGarage") > 0 && Gems("garageConsume") == 0 && left == null)
                     throw mechanic.Game.Failure("the garage has opened, but its first decoration is too dear");
+
+                bool IsDone(Ledger now, int wins) => now.Wins >= winsBefore + wins || now.Finished == Vehicles;
             }
 
             int Gems(string source) => mechanic.Entries!.Of(Books.Gems, source).Times;

@@ -24,6 +24,7 @@ static class TroubledCareers
     static readonly Errand[] errands =
     [
         .. Errand.OfTheDay,
+        Errand.Gifts,
         .. Errand.All,
         .. Errand.OfTheEvening,
         .. Errand.Astray,

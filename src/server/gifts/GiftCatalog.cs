@@ -26,7 +26,7 @@ internal static class GiftCatalog
             Free(Gems(15)),
             Advert(Wrenches(10), Gems(10)),
             Free(Wands(1)),
-            Advert(DoubleWrenches(minutes: 5)),
+            Advert(DoubleWrenches(minutes: 10)),
             Free(Wrenches(5), Coupons(1)),
             Paid(ProductId.CAEGO_TREASURE_1, Wrenches(40), Gems(30)),
             Free(DoubleWrenches(minutes: 30)),
@@ -40,7 +40,7 @@ internal static class GiftCatalog
         [
             Free(Gems(15)),
             Advert(Wrenches(15)),
-            Free(DoubleWrenches(minutes: 5)),
+            Free(DoubleWrenches(minutes: 10)),
             Free(Wrenches(5), Gems(10)),
             Advert(Wands(1), Gems(10)),
             Free(Coupons(1)),

@@ -19,7 +19,7 @@ sealed record Errand(string Name, params string[] Way)
         Blocks = "CommonGameSelectPanel/block",
         Garage = "tab_garage/btn_menuItem",
         Tasks = "btn_tasks",
-        Gifts = "btn_gifts",
+        GiftEntry = "btn_gifts",
         SelectDeal = "MainPanel/btn_play";
 
     static readonly string[] wayToRace =
@@ -66,7 +66,7 @@ sealed record Errand(string Name, params string[] Way)
     [
         new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", Tasks) { Outcome = Activity("WeekPoints") },
         new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button") { Outcome = Booked("FromEmail") },
-        new("gift chain", [.. gifts, Gifts]) { Outcome = Booked("cargoActivityFree") },
+        new("gift chain", [.. gifts, GiftEntry]) { Outcome = Booked("cargoActivityFree") },
         new("purchase", "PaySheetPanel/btn_buy", "pkg_100/btn_purchase", "widget_wrenchToken/plus") { Outcome = Booked("masterPack") },
         BuyDecoration(401),
         new("die", "GarageDiceTipPanel/btn_yes", "GarageDicePanel/diceButton", "diceBtn/button", Garage) { Outcome = Booked("dice") },
@@ -113,14 +113,13 @@ sealed record Errand(string Name, params string[] Way)
         Outcome = Booked("raceSeasonWin"),
     };
 
+    /// <summary>The crates of the gift chain that cost no money.</summary>
+    public static readonly Errand Gifts = All[2] with { TimesPerDay = 6 };
+
     /// <summary>These errands bring what the game gives to everybody who comes back each day, without money.</summary>
     public static readonly Errand[] OfTheDay =
     [
         All[1],
-        All[2] with
-        {
-            TimesPerDay = 6,
-        },
         new("more for a win", "GameNewResultPanel/btn_ad", Table, Cards, ChooseGame)
         {
             Outcome = Booked("rewardFromWinGame"),
@@ -154,7 +153,7 @@ sealed record Errand(string Name, params string[] Way)
 
     public static readonly Errand WholeGiftChain = new(
         "the gift chain's end",
-        ["CargoOverPanel/btn_ok", "PaySheetPanel/btn_buy", .. gifts, Gifts]
+        ["CargoOverPanel/btn_ok", "PaySheetPanel/btn_buy", .. gifts, GiftEntry]
     );
 
     /// <summary>On these errands the robot loses, gives up and turns back.</summary>
