@@ -36,6 +36,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GuidePanel/buyButton",
         "GuidePanel/confirmButton",
         "GuidePanel/ctn_clickAnywhere",
+        "CommonNoNetWorkPanel/btn_ok",
         "CommonQuestionTipPanel/btn_yes",
         "AdvertPanel/skip",
         RewardedAdvert,
