@@ -14,9 +14,13 @@ public class Texture : EngineObject
 
     static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> early = new(static () => []);
 
+    /// <summary>A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed.</summary>
+    const int MaxAtlasSide = 512;
+
     readonly byte[]? file;
-    Task<SKBitmap?>? decoding;
+    Task<(SKBitmap? Pixels, SKBitmap[] Smaller)>? decoding;
     SKBitmap? pixels;
+    SKBitmap[] smaller = [];
 
     /// <summary>A counter that grows when the pixels change, so that the atlas and the GPU upload them again.</summary>
     public int Version { get; private set; }
@@ -28,14 +32,23 @@ public class Texture : EngineObject
         {
             if (decoding != null)
             {
-                pixels = decoding.Result;
-                decoding = null;
+                FinishDecoding();
                 if (pixels == null)
                     Log.Error($"{Name}: the picture is damaged");
             }
             return pixels ??= file == null || Destroyed ? null : ReadPixels(file);
         }
     }
+
+    /// <summary>
+    /// The pixels in half the size, a quarter and so on down to one pixel, for the graphics card's mip levels. Empty unless the texture was
+    /// decoded on another thread, which is the place to compute them.
+    /// </summary>
+    internal ReadOnlySpan<SKBitmap> SmallerPixels => smaller;
+
+    /// <summary>Whether the texture has its own copy on the graphics card, in place of a part of an atlas page.</summary>
+    internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles;
+
     public int Width { get; protected init; }
     public int Height { get; protected init; }
 
@@ -68,13 +81,18 @@ public class Texture : EngineObject
     Texture(SKBitmap pixels, string name, byte[] file)
         : this(pixels, name) => this.file = file;
 
-    Texture(SKSizeI size, string name, byte[] file)
+    Texture(SKSizeI size, string name, byte[] file, bool tiles)
     {
         this.file = file;
         Name = name;
+        Tiles = tiles;
         Width = size.Width;
         Height = size.Height;
-        decoding = Engine.Background.StartNew(() => ReadPixels(file));
+        decoding = Engine.Background.StartNew(() =>
+        {
+            var decoded = ReadPixels(file);
+            return (decoded, decoded != null && StandsAlone ? Halve(decoded) : []);
+        });
         if (Width * Height >= DroppedPixels)
             early.Value.Enqueue((this, Engine.Clock.Real));
     }
@@ -91,7 +109,7 @@ public class Texture : EngineObject
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        return codec == null ? null : new(codec.Info.Size, name, file) { Tiles = tiles };
+        return codec == null ? null : new(codec.Info.Size, name, file, tiles);
     }
 
     static SKBitmap? ReadPixels(byte[] file)
@@ -107,9 +125,26 @@ public class Texture : EngineObject
         return null;
     }
 
-    /// <summary>Frees the pixels of a large picture that came from a file, once the graphics card has its own copy.</summary>
+    /// <summary>Scales a picture to half the size again and again, until one pixel is left.</summary>
+    static SKBitmap[] Halve(SKBitmap picture)
+    {
+        var halves = new List<SKBitmap>();
+        for (var last = picture; last.Width > 1 || last.Height > 1; last = halves[^1])
+            halves.Add(
+                last.Resize(
+                    new SKSizeI(Math.Max(1, last.Width / 2), Math.Max(1, last.Height / 2)),
+                    new SKSamplingOptions(SKFilterMode.Linear)
+                )
+            );
+        return [.. halves];
+    }
+
+    /// <summary>
+    /// Frees the pixels that the graphics card has copied: the smaller ones always, the others if the picture is large and came from a file.
+    /// </summary>
     internal void DropPixels()
     {
+        DropSmaller();
         if (file == null || Width * Height < DroppedPixels)
             return;
         pixels?.Dispose();
@@ -120,23 +155,44 @@ public class Texture : EngineObject
     internal static void DropEarlyPixels()
     {
         while (early.Value.TryPeek(out var first) && Engine.Clock.Real - first.OpenedAt > EarlySeconds && early.Value.TryDequeue(out _))
-            if (first.Texture.decoding?.Result is { } pixels)
+            if (first.Texture is { decoding: not null } unseen)
             {
-                pixels.Dispose();
-                first.Texture.decoding = null;
+                unseen.FinishDecoding();
+                unseen.DropSmaller();
+                unseen.pixels?.Dispose();
+                unseen.pixels = null;
             }
     }
 
-    public void Changed() => Version++;
+    void FinishDecoding()
+    {
+        if (decoding != null)
+            (pixels, smaller) = decoding.Result;
+        decoding = null;
+    }
+
+    void DropSmaller()
+    {
+        foreach (var picture in smaller)
+            picture.Dispose();
+        smaller = [];
+    }
+
+    public void Changed()
+    {
+        Version++;
+        DropSmaller(); // They show the old pixels.
+    }
 
     /// <summary>Frees the pixels. Graphics that still use the texture draw nothing.</summary>
     public void Release()
     {
         if (Destroyed)
             return;
-        (decoding?.Result ?? pixels)?.Dispose();
+        FinishDecoding();
+        pixels?.Dispose();
+        DropSmaller();
         Destroyed = true;
-        decoding = null;
         pixels = null;
     }
 

@@ -37,6 +37,9 @@ sealed unsafe class GlTextures(GL gl)
         ? gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy)
         : 1;
 
+    /// <summary>An empty atlas page that the next <see cref="AtlasPage"/> takes, or 0.</summary>
+    uint sparePage;
+
     public IEnumerable<Texture> All => copies.Keys;
 
     /// <summary>Associates a texture with an OpenGL texture that the caller fills and deletes.</summary>
@@ -84,13 +87,16 @@ sealed unsafe class GlTextures(GL gl)
             return;
         copy.Version = texture.Version;
         copy.IsHalved = isHalved;
-        if (isHalved)
+        var smaller = texture.SmallerPixels;
+        if (!isHalved)
+            Upload(pixels, smaller);
+        else if (smaller.Length > 0)
+            Upload(smaller[0], smaller[1..]);
+        else
         {
             using var half = pixels.Resize(new SKSizeI(pixels.Width / 2, pixels.Height / 2), new SKSamplingOptions(SKFilterMode.Linear));
-            Upload(half);
+            Upload(half, []);
         }
-        else
-            Upload(pixels);
         if (maxAnisotropy > 1)
             gl.TexParameter(
                 TextureTarget.Texture2D,
@@ -100,12 +106,22 @@ sealed unsafe class GlTextures(GL gl)
         texture.DropPixels();
     }
 
-    void Upload(SKBitmap pixels)
+    /// <param name="smaller">The pixels of the smaller mip levels. Without them, the driver computes the levels, which takes longer.</param>
+    void Upload(SKBitmap pixels, ReadOnlySpan<SKBitmap> smaller)
+    {
+        Upload(0, pixels);
+        for (int i = 0; i < smaller.Length; i++)
+            Upload(i + 1, smaller[i]);
+        if (smaller.IsEmpty)
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
+    void Upload(int level, SKBitmap pixels)
     {
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, pixels.RowBytes / 4);
         gl.TexImage2D(
             TextureTarget.Texture2D,
-            0,
+            level,
             InternalFormat.Rgba8,
             (uint)pixels.Width,
             (uint)pixels.Height,
@@ -115,7 +131,6 @@ sealed unsafe class GlTextures(GL gl)
             (void*)pixels.GetPixels()
         );
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     void Bind(VolumeTexture volume)
@@ -191,18 +206,34 @@ sealed unsafe class GlTextures(GL gl)
 
     uint Make(Texture texture)
     {
+        if (texture is not AtlasPage)
+            return Make(texture.Tiles);
+        uint page = sparePage != 0 ? sparePage : MakePage();
+        sparePage = 0;
+        return page;
+    }
+
+    /// <summary>Makes the first atlas page before there is an atlas.</summary>
+    public void PreparePage() => sparePage = MakePage();
+
+    uint MakePage()
+    {
+        uint id = Make(tiles: false);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
+        for (int level = 0; level < AtlasPage.Levels; level++)
+            ClearLevel(level, (uint)(AtlasPage.Side >> level));
+        return id;
+    }
+
+    uint Make(bool tiles)
+    {
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
-        int edge = (int)(texture.Tiles ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
+        int edge = (int)(tiles ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, edge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, edge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.LinearMipmapNearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        if (texture is not AtlasPage)
-            return id;
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
-        for (int level = 0; level < AtlasPage.Levels; level++)
-            ClearLevel(level, (uint)(AtlasPage.Side >> level));
         return id;
     }
 

@@ -5,8 +5,6 @@ namespace Pelvane;
 /// <summary>Packs small textures and glyphs onto a few atlas pages, so that a whole screen takes few draw calls.</summary>
 public sealed class Atlas
 {
-    /// <summary>A larger texture saves few draw calls, and its room on a page would stay taken when its panel has closed.</summary>
-    const int MaxTextureSide = 512;
     const int MaxPages = 3;
 
     readonly List<AtlasPage> pages = [];
@@ -27,7 +25,7 @@ public sealed class Atlas
 
     public Region Place(Texture texture)
     {
-        if (texture.Destroyed || Math.Max(texture.Width, texture.Height) > MaxTextureSide || texture.Tiles)
+        if (texture.Destroyed || texture.StandsAlone)
             return new(texture, 0, 0, 1, 1, Generation);
         var slot = slots.GetOrCreateValue(texture);
         if (slot.Region.Generation == Generation && slot.Version == texture.Version)
