@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Numerics;
 using System.Security.Cryptography;
 using Pelvane.Server;
 using Zanth;
@@ -39,15 +40,11 @@ sealed class GameProgram : IDisposable
     GameProgram(Options options, Folders folders)
     {
         this.options = options;
-        Task.Run(GameStart.Preload);
         var settings = Settings.Read(folders.Shipped, folders.Data);
         string address = options.Server ?? settings.Server;
         if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
             throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
         ServerDef_Zanth.DeveloperKey = settings.DeveloperKey;
-        server = address == "" ? StartServer(folders, options.Later) : null;
-        ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
-        ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         ServerDef_Zanth.innerServerHost = settings.TestServer;
         ServerDef_Zanth.artServerHost = settings.TrialServer;
         ServerDef_Zanth.StoreUrl = settings.Store;
@@ -58,31 +55,37 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.oldCdnHost = settings.Content;
         ServerDef_Zanth.ContentKey = settings.ContentKey;
 
-        var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
-        window = new("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
-        if (window.IsOffscreen && options.HasPlayer)
-            throw new StartException("There is no display to show the game on; --offscreen runs it without one.");
-        if (!window.IsOffscreen)
-        {
-            window.Placement = new(window, Path.Combine(folders.Data, "window.json"));
-            window.Placement.Restore(keepsSize: options.HasWindowSize);
-        }
-        renderer = new(window.Gl, window);
         if (options.Robot || options.Shot != null)
             robotTime = new(options.Later);
-        Engine.Start(
-            new EngineOptions
-            {
-                Time = robotTime ?? (ITimeSource)new SystemTime(),
-                Renderer = renderer,
-                Device = new SdlDevice(window, MachineId.Of(folders)),
-                Folders = folders,
-                PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
-                Shape = window.Picture.Size,
-                FirstScene = SceneRes.Start,
-            }.WithGame()
-        );
+        var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
+        var engine = new EngineOptions
+        {
+            Time = robotTime ?? (ITimeSource)new SystemTime(),
+            Folders = folders,
+            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
+            Shape = size,
+            FirstScene = SceneRes.Start,
+        }.WithGame();
+
+        // The window system and the graphics driver need most of the start's time, and none of what these threads do.
+        var starting = Task.Run(() => address == "" ? StartServer(folders, options.Later) : null);
+        var loading = Task.Run(() => Engine.Load(engine));
+        try
+        {
+            window = OpenWindow(size, folders);
+            renderer = new(window.Gl, window);
+            renderer.Prepare();
+        }
+        finally
+        {
+            Task.WaitAny(Task.WhenAll(starting, loading)); // The caller of a start that fails may delete the data folder.
+        }
+        server = starting.GetAwaiter().GetResult();
+        loading.GetAwaiter().GetResult();
+        ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
+        ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         Engine.Resize(window.Picture.Size);
+        Engine.Begin(engine with { Renderer = renderer, Device = new SdlDevice(window, MachineId.Of(folders)) });
         // A server that the player names replaces one that was chosen in the debug panel.
         if (options.Server != null)
             GameStorageTool.SaveString(StorageKeys_Zanth.CustomServerHost, "");
@@ -93,6 +96,18 @@ sealed class GameProgram : IDisposable
             return;
         speaker = new(Engine.Sound);
         WindowIcon.Set(window);
+    }
+
+    SdlWindow OpenWindow(Vector2 size, Folders folders)
+    {
+        var opened = new SdlWindow("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
+        if (opened.IsOffscreen && options.HasPlayer)
+            throw new StartException("There is no display to show the game on; --offscreen runs it without one.");
+        if (opened.IsOffscreen)
+            return opened;
+        opened.Placement = new(opened, Path.Combine(folders.Data, "window.json"));
+        opened.Placement.Restore(keepsSize: options.HasWindowSize);
+        return opened;
     }
 
     /// <summary>Starts the embedded server, which runs unless the player has chosen another one, or none.</summary>

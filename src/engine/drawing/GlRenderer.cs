@@ -74,21 +74,43 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>The 3D renderer. It is created on first use, because the card table does not need it.</summary>
     public IMeshPainter Meshes => meshes ??= new(gl, Textures, MaxSamples);
 
+    /// <summary>
+    /// Does the slow part of the first frame: it makes the textures that every screen needs, compiles the shader and shows a black window.
+    /// It needs no engine, so a program can call it while the engine still loads on another thread.
+    /// </summary>
+    public void Prepare()
+    {
+        Fit();
+        BeginImage(new(0, 0, target!.Width, target.Height));
+        Textures.PreparePage();
+        Shader(Shaders2D.Plain).Use();
+        BeginShapes(new Vertex[3], [0, 1, 2]);
+        gl.DrawElements(PrimitiveType.Triangles, 3, DrawElementsType.UnsignedInt, null); // Drivers finish a shader at its first use.
+        gl.BindVertexArray(0);
+        Show();
+    }
+
     public void Draw(DrawList list, Rect changed)
     {
         dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
-        target!.Begin();
-        gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(dirtyPixels.X, dirtyPixels.Y, (uint)dirtyPixels.Width, (uint)dirtyPixels.Height);
-        gl.StencilMask(255);
-        gl.ColorMask(true, true, true, true);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
+        BeginImage(dirtyPixels);
         Execute(list);
         Show();
         DeleteUnused();
         if (Engine.Clock.Real - idleCheck > IdleSeconds)
             DeleteLargeIdle(list);
+    }
+
+    /// <summary>Clears a part of the image and allows drawing there.</summary>
+    void BeginImage(Rectangle part)
+    {
+        target!.Begin();
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
+        gl.StencilMask(255);
+        gl.ColorMask(true, true, true, true);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
     void DeleteLargeIdle(DrawList shown)
@@ -150,7 +172,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         static int Round(float at) => (int)MathF.Round(Math.Clamp(at, -1e6f, 1e6f));
     }
 
-    void Execute(DrawList list)
+    void BeginShapes(ReadOnlySpan<Vertex> corners, ReadOnlySpan<int> triangles)
     {
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
@@ -160,11 +182,15 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         // The buffers are reallocated each time, because the GPU may still be reading the last ones.
-        fixed (Vertex* p = list.Vertices)
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.VertexCount * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
-        fixed (int* p = list.Indices)
-            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(list.IndexCount * sizeof(int)), p, BufferUsageARB.StreamDraw);
+        fixed (Vertex* p = corners)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(corners.Length * sizeof(Vertex)), p, BufferUsageARB.StreamDraw);
+        fixed (int* p = triangles)
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, (nuint)(triangles.Length * sizeof(int)), p, BufferUsageARB.StreamDraw);
+    }
 
+    void Execute(DrawList list)
+    {
+        BeginShapes(list.Vertices, list.Indices);
         GlShader? current = null;
         foreach (ref readonly var c in list.Commands)
         {

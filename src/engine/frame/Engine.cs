@@ -56,6 +56,16 @@ public static class Engine
 
     public static void Start(EngineOptions options)
     {
+        Load(options);
+        Begin(options);
+    }
+
+    /// <summary>
+    /// Creates the subsystems and the first scene. This takes neither a window nor a renderer, so another thread can do it while the main
+    /// thread opens the window. <see cref="Begin"/> must follow.
+    /// </summary>
+    public static void Load(EngineOptions options)
+    {
         Run++;
         IsQuitting = false;
         Clock = new(options.Time);
@@ -86,6 +96,15 @@ public static class Engine
         options.BeforeFirstScene?.Invoke();
         if (options.FirstScene != "")
             Scenes.LoadNow(options.FirstScene);
+    }
+
+    /// <summary>Starts the game in the loaded scene. The calling thread becomes the main thread.</summary>
+    /// <param name="options">The options of <see cref="Load"/>, to which the device and the renderer may have been added.</param>
+    public static void Begin(EngineOptions options)
+    {
+        MainThread.Adopt();
+        Device = options.Device;
+        Renderer = options.Renderer;
         options.AfterFirstScene?.Invoke();
         Input.Add(new(InputKind.Shown)); // Starting the game counts as a resume.
     }

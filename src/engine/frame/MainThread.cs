@@ -3,7 +3,7 @@ namespace Pelvane;
 /// <summary>Runs callbacks from other threads on the main thread, near the start of the next frame.</summary>
 public sealed class MainThread
 {
-    readonly int id = Environment.CurrentManagedThreadId;
+    int id = Environment.CurrentManagedThreadId;
     readonly Lock gate = new();
     List<Action> waiting = [],
         running = [];
@@ -21,6 +21,9 @@ public sealed class MainThread
     }
 
     public bool IsCurrent => Environment.CurrentManagedThreadId == id;
+
+    /// <summary>Makes the calling thread the main thread.</summary>
+    internal void Adopt() => id = Environment.CurrentManagedThreadId;
 
     public void Run(Action work)
     {
