@@ -51,6 +51,9 @@ sealed class FeatureGame : RunningGame
     public TestServer Server { get; }
     public TestNetwork Network { get; }
 
+    /// <summary>What each frame takes longer than usual, as on a busy computer.</summary>
+    public double ExtraFrameSeconds { get; set; }
+
     /// <summary>Gives the device a browser, and returns the list that collects the addresses opened in it.</summary>
     public static List<string> InstallBrowser() => ((TestDevice)Engine.Device).OpenedUrls = [];
 
@@ -133,7 +136,8 @@ sealed class FeatureGame : RunningGame
 
     protected override void StepFrame()
     {
-        Server.Time.Advance(TimeSpan.FromSeconds(TestWorld.Step));
+        Server.Time.Advance(TimeSpan.FromSeconds(TestWorld.Step + ExtraFrameSeconds));
+        World.Time.Pass(ExtraFrameSeconds);
         World.Frame();
         World.Until(() => !Network.IsStreaming);
     }

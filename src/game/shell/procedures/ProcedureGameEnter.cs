@@ -109,6 +109,9 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         var mode = Game.CheckCanRecoverGame() || Game is { gameMode: GameMode.Strip, CanResume: true } ? Game.gameMode : GameMode.PushMap;
         After(CurtainRestSeconds, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
+        // The timers run meanwhile, so that a resumed game costs no time and the door then rises smoothly.
+        if (GameDataDealController.instance.CanResume(mode))
+            Guard.Run("The saved game", klondikeLogicalController!.ShowSavedGame);
     }
 
     void InitKlondikeGame()

@@ -29,11 +29,14 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         Journey.isTestLevel = false;
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
-        if (!Journey.startTest && gameMode == Game.gameMode && Game.CanResume)
+        if (!Journey.startTest && CanResume(gameMode))
             this.SendEvent(new KlondikeRecoverGameEvent());
         else
             AskServerDeal(dealType, gameMode, dealEntrance);
     }
+
+    /// <summary>Whether the saved game can be resumed by a player who asks for a game of this mode.</summary>
+    public bool CanResume(GameMode gameMode) => gameMode == Game.gameMode && Game.CanResume;
 
     public void AskDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance) => AskServerDeal(dealType, gameMode, dealEntrance);
 

@@ -61,8 +61,11 @@ partial class KlondikeLogicalController
         card.Turn(isUp, seconds: 0);
     }
 
-    /// <summary>Rebuilds all card views from the running game.</summary>
-    public void RecoverGame()
+    /// <summary>
+    /// Shows the running game, which cannot be played before <see cref="RecoverGame"/>. The roller door hides this slow work when it comes
+    /// first.
+    /// </summary>
+    public void ShowSavedGame()
     {
         ClearGameState(isRecover: true);
         foreach (var type in Piles.All)
@@ -84,6 +87,12 @@ partial class KlondikeLogicalController
         klondikePileController.RefreshStockCountText();
         klondikePileController.AllPlaceHolderFade(1, .2f);
         CheckOpenMainPanel();
+    }
+
+    /// <summary>Rebuilds all card views from the running game and lets the player go on.</summary>
+    public void RecoverGame()
+    {
+        ShowSavedGame();
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: true);
         klondikeGuideController.CheckGameGuide(ReadyAfterResumeMilliseconds, delayShowMask: true);
         if (!Game.isSimulateLevel)

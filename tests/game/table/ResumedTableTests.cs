@@ -1,0 +1,34 @@
+using GameFramework.Runtime.Kits.UIKit;
+using Zanth;
+
+namespace Pelvane.Tests;
+
+public class ResumedTableTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.3)]
+    [InlineData(1)]
+    public void The_door_rises_over_the_cards_that_were_left(double extraSeconds)
+    {
+        using var game = TableInGame.Start();
+        game.TapStock();
+        game.Run(2);
+        string cards = CardGame.Text;
+        game.KillAndStartLoading();
+        game.ExtraFrameSeconds = extraSeconds;
+        game.RunUntil(static () => UIRoot.Instance.RollerDoor.IsDown);
+        int behindDoor = 0;
+        game.RunUntil(() =>
+        {
+            if (!UIRoot.Instance.RollerDoor.IsDown)
+                return true;
+            behindDoor = TableInGame.Table?.klondikeObjController.GetAllCurCards().Count ?? 0;
+            return false;
+        });
+        Assert.Equal(52, behindDoor);
+        game.Run(2);
+        Assert.Equal((cards, true), (CardGame.Text, TableInGame.Table.klondikePileController.MatchesGameState()));
+        game.AssertAllIsWell();
+    }
+}
