@@ -131,6 +131,7 @@ sealed class Starts(string program)
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
+                Environment = { ["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1" }, // "./play" sets it too.
             }
         )!;
         game.ErrorDataReceived += static (_, _) => { };
