@@ -66,12 +66,12 @@ sealed class Bicycle : Decoration
     static Furniture Wheel()
     {
         var wheel = new Furniture();
-        wheel.Add(Rubber, Ring(WheelRadius - .02f, .019f, 36, 7));
-        wheel.Add(Chrome, Ring(WheelRadius - .045f, .009f, 36, 5));
+        wheel.Add(Rubber, Ring(WheelRadius - .02f, .019f, 30, 6));
+        wheel.Add(Chrome, Ring(WheelRadius - .045f, .009f, 30, 4));
         wheel.Disc(Chrome, 0, 0, -.04f, .022f, .08f);
-        for (int spoke = 0; spoke < 9; spoke++)
+        for (int spoke = 0; spoke < 7; spoke++)
         {
-            var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / 9);
+            var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / 7);
             wheel.Rod(Chrome, .003f, Vector3.Zero, V3(cos, sin, 0) * (WheelRadius - .045f));
         }
         // The mudguard follows the upper half of the wheel.

@@ -10,6 +10,7 @@ sealed class EngineStand : Decoration
     public EngineStand()
         : base(new(-GarageRoom.Side, 0, 8.95f, 90))
     {
+        Cell = .35f;
         foreach (int side in Props.Sides)
         {
             Slab(Mustard, side * .34f, .09f, .52f, .07f, .07f, .84f);
@@ -62,7 +63,7 @@ sealed class EngineStand : Decoration
             Tube([V3(-.085f, .12f, .285f), V3(-.06f, .31f, .285f), V3(.06f, .31f, .285f), V3(.085f, .12f, .285f)], .009f, 5)
         );
         for (int blade = 0; blade < 6; blade++)
-            engine.Add(Cream, Box(.07f, .17f, .008f, .003f).RotY(24).Move(0, .125f, 0).RotZ(blade * 60).Move(0, .31f, .34f));
+            engine.Add(Steel, Box(.055f, .1f, .008f, .003f).RotY(24).Move(0, .085f, 0).RotZ(blade * 60).Move(0, .31f, .34f));
         return engine;
     }
 }

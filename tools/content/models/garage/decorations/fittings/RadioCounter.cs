@@ -12,6 +12,7 @@ sealed class RadioCounter : Decoration
     public RadioCounter()
         : base(new(GarageRoom.Side, 0, 11.45f, -90))
     {
+        Cell = .35f;
         for (int plank = 0; plank < 3; plank++)
             Slab(Oak.Shaded(1.3f), 0, Top - .07f, .12f + plank * .19f, 2.1f, .07f, .18f, .012f);
         Slab(Pine, 0, .2f, .3f, 1.9f, .035f, .46f);

@@ -13,6 +13,7 @@ sealed class TyreRack : Decoration
     public TyreRack()
         : base(new(-GarageRoom.Side, 0, 11.45f, 90))
     {
+        Cell = .35f;
         const float middle = .1f + Depth / 2;
         float[] shelves = [.16f, 1, 1.78f];
         foreach (int side in Props.Sides)
@@ -24,12 +25,32 @@ sealed class TyreRack : Decoration
         Slab(Pine, 0, shelves[^1], middle, Width + .1f, .035f, Depth + .06f);
 
         for (int i = 0; i < 5; i++)
-            Put(Props.Tyre(.37f), -.54f + i * .27f, shelves[0] + .35f, middle, 90);
+            Put(WornTyre(), -.54f + i * .27f, shelves[0] + .35f, middle, 90);
         Put(Wheel(Teal), -.36f, shelves[1] + .35f, middle + .04f);
         Put(Wheel(Red), .36f, shelves[1] + .35f, middle + .04f);
         foreach (var (i, colour) in new[] { Red, Mustard, Teal }.Index())
             Put(Jerrycan(colour), -.5f + i * .3f, shelves[^1] + .035f, middle, 6 * i - 8);
         Put(Props.Carton(.36f, .26f, .32f), .5f, shelves[^1] + .035f, middle, 9);
+    }
+
+    /// <summary>Builds a tyre of which only the tread is seen, and so of few triangles.</summary>
+    static Furniture WornTyre()
+    {
+        var tyre = new Furniture();
+        tyre.Add(
+            Rubber,
+            Lathe(
+                20,
+                1,
+                (.2f, -.09f, 0),
+                (.32f, -.125f, .03f),
+                (.37f, -.09f, .02f),
+                (.37f, .09f, .02f),
+                (.32f, .125f, .03f),
+                (.2f, .09f, 0)
+            )
+        );
+        return tyre;
     }
 
     static Furniture Wheel(Finish rim)
