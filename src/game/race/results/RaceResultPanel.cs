@@ -15,6 +15,9 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
     public Text textTrophy = null!;
     public SceneObject trophyNode = null!;
 
+    /// <summary>It takes the trophies' place after the tutorial race, which shows no figures.</summary>
+    public SceneObject practiceNote = null!;
+
     /// <summary>Continue does nothing until the race's end has fetched what the race hall needs.</summary>
     [Runtime]
     public bool CanClose { get; set; }
@@ -40,6 +43,7 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
         player.Set(data.playerData);
         opponent.Set(data.opponentData);
         trophyNode.SetActive(!isGuiding);
+        practiceNote.SetActive(isGuiding);
         textTrophy.Value = $"{changeCup}";
         trophyNode.Transform.Find("plus")?.Object.SetActive(changeCup > 0);
     }
