@@ -36,7 +36,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     public ClipPlayer ani = null!;
     public LocalizationText_Zanth textTips = null!;
 
-    /// <summary>The opponent's truck is a silhouette until the race shows it.</summary>
+    /// <summary>The opponent's truck stays a silhouette where it cannot be rendered.</summary>
     public Image playerTruck = null!,
         opponentTruck = null!;
 
@@ -70,7 +70,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     {
         var data = uiData as RaceVsPanelData ?? new();
         mAnimationFinishedCallback = data.animationFinishCallback;
-        ani.Play(OpenClip);
+        StartRoutine(PlayOpening());
         playerHud.Set(data.playerData);
         opponentHud.Set(data.opponentData);
         ShowTrucks(RaceHallManager.Instance.TruckId);
@@ -85,10 +85,26 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         SetTips();
     }
 
+    /// <summary>Rendering the opponent's truck makes a long frame, which must not count as time of the clip.</summary>
+    IEnumerator PlayOpening()
+    {
+        ani.Play(OpenClip);
+        ani.Speed = 0;
+        yield return null;
+        yield return null;
+        ani.Speed = 1;
+    }
+
     void ShowTrucks(int truckId)
     {
-        opponentTruck.Sprite = RaceTruckPictures.BuiltIn(truckId, TruckListItemState.Completed);
-        playerTruck.Sprite = pictures.GetTruckPersistenceSprite(truckId) ?? opponentTruck.Sprite;
+        var builtIn = RaceTruckPictures.BuiltIn(truckId, TruckListItemState.Completed);
+        playerTruck.Sprite = pictures.GetTruckPersistenceSprite(truckId) ?? builtIn;
+        Sprite? rendered = null;
+        if (truckId != 0)
+            Guard.Run("The picture of the opponent's truck", () => rendered = pictures.RenderOther(RaceSimulator.OpponentRefit(truckId)));
+        opponentTruck.Sprite = rendered ?? builtIn;
+        if (rendered != null)
+            opponentTruck.Color = Color.White;
     }
 
     protected override void OnClose()

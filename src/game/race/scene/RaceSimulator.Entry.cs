@@ -90,7 +90,7 @@ public sealed partial class RaceSimulator
     public List<int> InitOpponent(RaceCarController carController, int truckId)
     {
         bool isBot = mRaceHallManager.OpponentIsBot;
-        var run = isBot ? RaceFunc.Instance.GetRaceBotData(truckId, mRaceHallManager.RobotIndex) ?? new() : RaceUserData.From(OpponentData);
+        var run = OpponentRun(truckId);
         var playerPosition = mPlayerCarController.Transform.LocalPosition;
         carController.Transform.LocalPosition = playerPosition with { X = -playerPosition.X };
         carController.Object.SetActive(true);
@@ -104,6 +104,15 @@ public sealed partial class RaceSimulator
         carController.Init(this, carSetting, audioSetting, FinishLineDistance, run, isBot ? BotProfile : null);
         return TruckDataController.GetTruckRefitInfo(truckId, refit);
     }
+
+    static RaceUserData OpponentRun(int truckId)
+    {
+        var match = RaceHallManager.Instance;
+        return match.OpponentIsBot ? RaceFunc.Instance.GetRaceBotData(truckId, match.RobotIndex) ?? new() : RaceUserData.From(OpponentData);
+    }
+
+    /// <summary>What the opponent's truck of the current match wears.</summary>
+    public static TruckPerVehicleData OpponentRefit(int truckId) => RefitFor(truckId, OpponentRun(truckId).refitData);
 
     /// <summary>The steps of another truck would not fit this one, so the player's own stand in for them.</summary>
     static TruckPerVehicleData RefitFor(int truckId, TruckPerVehicleData refit)

@@ -13,6 +13,9 @@ public sealed class RaceTruckPictures : IDisposable
         Samples = 4;
     const string CameraTemplate = "race/prefabs/RenderTextureCamera.prefab";
 
+    /// <summary>The picture of another player's truck has this key in place of a file's path.</summary>
+    const string OtherTruck = "";
+
     readonly Dictionary<string, Sprite> mTruckIconUrlToSpriteMap = [];
 
     static TruckModel Trucks => GameArchitecture.Interface.GetModel<TruckModel>();
@@ -78,44 +81,62 @@ public sealed class RaceTruckPictures : IDisposable
         return File.Exists(path) && ImageFiles.Read(path) is { } texture ? mTruckIconUrlToSpriteMap[path] = new(texture) : null;
     }
 
-    /// <summary>
-    /// Renders a truck in the hall and stores the picture. Even the hall's own truck is built a second time for it, because it must be in its
-    /// pose for the road.
-    /// </summary>
+    /// <summary>Renders the player's truck and stores the picture.</summary>
     public void LoadTruckAndSaveTextureToPersistence(int truckId)
     {
-        var hall = TruckManager.InstanceZanth;
-        if (!hall.truckRoot.IsAlive() || Engine.Renderer == null || hall.CreateTruck(truckId) is not { } truck)
+        if (Photograph(truckId, truck => truck.InitTruck(truckId)) is not { } picture)
             return;
+        SaveTruckTextureToPersistence(truckId, picture);
+        var hall = TruckManager.InstanceZanth;
+        hall.UnloadUnusedTruckAssetBundle(hall.CurTruckId);
+    }
+
+    /// <summary>Renders another player's truck, or returns null outside the truck hall and without a window.</summary>
+    public Sprite? RenderOther(TruckPerVehicleData refit)
+    {
+        ClearTexture(OtherTruck);
+        return Photograph(refit.truckId, truck => truck.InitTruck(refit)) is { } picture
+            ? mTruckIconUrlToSpriteMap[OtherTruck] = new(picture)
+            : null;
+    }
+
+    /// <summary>
+    /// Builds a truck in the hall for one picture. Even the hall's own truck is built a second time for it, because it must be in its pose
+    /// for the road.
+    /// </summary>
+    static Texture? Photograph(int truckId, Action<Truck> dress)
+    {
+        if (TruckManager.InstanceZanth.truckRoot is not { } hall || !hall.IsAlive() || Engine.Renderer == null)
+            return null;
+        if (TruckFunc.Instance.CreateTruck(truckId, hall.CarEntity.Transform, withInit: false) is not { } truck)
+            return null;
         try
         {
+            dress(truck);
             truck.raceComponent.Init();
             truck.UploadMeshData();
-            SaveTruckTextureToPersistence(truck);
+            return RenderPicture(truck);
         }
         finally
         {
             truck.Object.DestroyNow();
-            hall.UnloadUnusedTruckAssetBundle(hall.CurTruckId);
         }
     }
 
     /// <summary>After a failure the truck stays on the list of refitted ones, so the next opening tries again.</summary>
-    void SaveTruckTextureToPersistence(Truck truck)
+    void SaveTruckTextureToPersistence(int truckId, Texture picture)
     {
-        if (RenderPicture(truck) is not { } picture)
-            return;
-        if (FileUtils_Zanth.SafeWriteAllBytes_Zanth(PathOf(truck.TruckId), picture.Encode()))
+        if (FileUtils_Zanth.SafeWriteAllBytes_Zanth(PathOf(truckId), picture.Encode()))
         {
-            Trucks.RemoveRaceSignUpPanelRefittedTruckRecord(truck.TruckId);
-            ClearTexture(truck.TruckId);
+            Trucks.RemoveRaceSignUpPanelRefittedTruckRecord(truckId);
+            ClearTexture(PathOf(truckId));
         }
         picture.Release();
     }
 
-    void ClearTexture(int truckId)
+    void ClearTexture(string path)
     {
-        if (mTruckIconUrlToSpriteMap.Remove(PathOf(truckId), out var sprite))
+        if (mTruckIconUrlToSpriteMap.Remove(path, out var sprite))
             sprite.Texture.Release();
     }
 
