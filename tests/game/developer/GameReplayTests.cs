@@ -33,6 +33,18 @@ public sealed class GameReplayTests
         Assert.False(RunningGame.Model<GameModel>().isSimulateLevel);
     }
 
+    /// <summary>All levels before it would be won first.</summary>
+    [Fact]
+    public void A_huge_level_number_starts_nothing()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        var panel = (MainOperationSimulatePanel)
+            UIKit.OpenPanel(UICfg.MainOperationSimulatePanel, uiData: new MainOperationSettingPanelData(isShowInputPanel: true));
+        panel.inputField_level.Value = "2000000000";
+        panel.OnStartSimulateBtnClick();
+        Assert.False(RunningGame.Model<GameModel>().isSimulateLevel);
+    }
+
     [Theory]
     [InlineData("51", "关卡解析失败，请检查代码格式！.")]
     [InlineData("52-1-0", "关卡解析失败，请检查参数数据！.")]

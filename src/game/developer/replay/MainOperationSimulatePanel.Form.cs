@@ -6,6 +6,9 @@ namespace Zanth;
 // The form that starts a replay.
 partial class MainOperationSimulatePanel
 {
+    /// <summary>The highest level that can be entered. Every level before it is won first, which would take hours for a mistyped number.</summary>
+    const int HighestLevel = 9999;
+
     public InputField inputField_level = null!,
         inputField_step = null!;
 
@@ -28,13 +31,18 @@ partial class MainOperationSimulatePanel
     {
         if (!TryResolveInput(out string level, out int[] operations))
             return;
+        if (int.TryParse(level, out int journeyLevel) && journeyLevel > HighestLevel)
+        {
+            Log.Warning($"Level {journeyLevel} cannot be replayed; the highest is {HighestLevel}");
+            return;
+        }
         inputField_level.Value = level;
         inputField_step.Value = string.Join(',', operations);
         if (operations.Length > 0)
             GameStorageTool.SaveJson(OperationKey, operations);
 
         string deal = "";
-        if (int.TryParse(level, out int journeyLevel) && journeyLevel != 0)
+        if (journeyLevel != 0)
             SetTargetLevel(journeyLevel);
         else
         {
