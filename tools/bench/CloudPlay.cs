@@ -11,7 +11,19 @@ static class CloudPlay
 {
     const double KillChancePerPress = .06,
         ServerKillChancePerTurn = .15;
-    const string Passphrase = "seven red trucks";
+    const string Passphrase = "seven red trucks",
+        Question = "CommonQuestionTipPanel/btn_yes";
+
+    /// <summary>Any of these can be pressed once the hall is there, also when something greets the player in front of it.</summary>
+    static readonly string[] halls =
+    [
+        "TruckMainPanel",
+        "StoryPanel/img_mask",
+        "TruckNewRefitPanel/btn_close",
+        "CargoPackPanel/close",
+        "CommonNewDailyTaskPanel/close",
+        "TemplateNoAdsPopPanel/close",
+    ];
 
     static readonly string[] faultyRoutes = ["/v2/data/asynccloud", "/v2/data/asynccloud", "/v2/account/verifylogin"];
 
@@ -119,8 +131,8 @@ static class CloudPlay
         foreach (var computer in computers.Concat(computers))
         {
             computer.Game.Do("speed 5", "go restart", "wait 15");
-            if (computer.Game.Do("any CommonQuestionTipPanel/btn_yes TruckMainPanel StoryPanel/img_mask").EndsWith("btn_yes"))
-                computer.Game.Do("tap CommonQuestionTipPanel/btn_yes", "wait 15");
+            if (computer.Game.Do($"any {Question} {string.Join(' ', halls)}") == Question)
+                computer.Game.Do($"tap {Question}", "wait 15");
         }
         string stored = Comparable(server.BoundCopy);
         foreach (var computer in computers)
