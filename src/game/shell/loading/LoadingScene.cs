@@ -33,6 +33,8 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         LevelRes_Zanth.StripLevels_Zanth,
     ];
 
+    static readonly string[] tableTemplates = [$"scenes/{SceneRes.Game}", GameCard.CardTemplate, UICfg.MainPanel, UICfg.GameFlyAd];
+
     Loading_Zanth? Loading_Zanth;
 
     public void AddEvent()
@@ -102,6 +104,8 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
         yield return LoadTruckScene();
         screen.ResLoadFinished = true;
+        if (this.GetModel<GameModel>().CheckCanRecoverGame())
+            StartRoutine(ReadTable());
         yield return Wait.For(() => screen.LoadOver);
         if (ProcedureManager.Instance.CurrentState is ProcedurePreload preload)
             preload.IsDo = true;
@@ -125,6 +129,16 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         if (!this.GetModel<GameModel>().CheckCanRecoverGame() && SceneComponent.Instance.PreloadTruckScene() is { } load)
             yield return Wait.For(() => load.Progress >= .9f);
         yield return null;
+    }
+
+    /// <summary>Reads the templates of the card table, one a frame, while the progress bar fills and the frames have little to do.</summary>
+    static IEnumerator ReadTable()
+    {
+        foreach (var template in tableTemplates)
+        {
+            Engine.Assets.Load<SceneObject>(template);
+            yield return null;
+        }
     }
 
     /// <summary>Returns to the built-in background, unless the player has chosen another one or a photo.</summary>

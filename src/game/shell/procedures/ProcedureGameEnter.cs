@@ -107,10 +107,19 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
         // A game that was running when the program closed is resumed in its own mode, and so is a half-uncovered picture.
         var mode = Game.CheckCanRecoverGame() || Game is { gameMode: GameMode.Strip, CanResume: true } ? Game.gameMode : GameMode.PushMap;
-        After(CurtainRestSeconds, () => GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance));
+        bool resumes = GameDataDealController.instance.CanResume(mode);
+        After(
+            CurtainRestSeconds,
+            () =>
+            {
+                GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance);
+                if (resumes)
+                    this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: true)); // The task's introduction began behind the door.
+            }
+        );
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
         // The timers run meanwhile, so that a resumed game costs no time and the door then rises smoothly.
-        if (GameDataDealController.instance.CanResume(mode))
+        if (resumes)
             Guard.Run("The saved game", klondikeLogicalController!.ShowSavedGame);
     }
 
