@@ -10,7 +10,7 @@ namespace Pelvane.Tests;
 /// </summary>
 public sealed class SeasonFailureTests : IDisposable
 {
-    const int Reward = 500;
+    const int Reward = 300;
 
     readonly SeasonPlayer player = new();
 
