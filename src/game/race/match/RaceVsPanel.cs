@@ -40,6 +40,10 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     public Image playerTruck = null!,
         opponentTruck = null!;
 
+    /// <summary>Each holds a racer's truck and card.</summary>
+    public RectTransform playerSide = null!,
+        opponentSide = null!;
+
     readonly RaceTruckPictures pictures = new();
     Action? mAnimationFinishedCallback;
 
@@ -71,6 +75,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         var data = uiData as RaceVsPanelData ?? new();
         mAnimationFinishedCallback = data.animationFinishCallback;
         StartRoutine(PlayOpening());
+        SpreadRacers();
         playerHud.Set(data.playerData);
         opponentHud.Set(data.opponentData);
         ShowTrucks(RaceHallManager.Instance.TruckId);
@@ -83,6 +88,23 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
             unscaled: true
         );
         SetTips();
+    }
+
+    protected override void OnScreenResize() => SpreadRacers();
+
+    /// <summary>In a wide window the racers stand larger and apart, each where the slanted edge leaves its half more room.</summary>
+    void SpreadRacers()
+    {
+        const float Aside = 700,
+            TowardsMiddle = 130,
+            Growth = .2f,
+            TruckGrowth = .35f;
+        float share = Math.Clamp((Engine.Screen.Width - 1080) / (2 * Aside), 0, 1);
+        var offset = new Vector2(Aside, TowardsMiddle) * share;
+        playerSide.At = offset;
+        opponentSide.At = -offset;
+        playerSide.LocalScale = opponentSide.LocalScale = new(1 + Growth * share);
+        playerTruck.Transform.LocalScale = opponentTruck.Transform.LocalScale = new(1 + TruckGrowth * share);
     }
 
     /// <summary>Rendering the opponent's truck makes a long frame, which must not count as time of the clip.</summary>
