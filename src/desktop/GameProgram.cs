@@ -58,8 +58,10 @@ sealed class GameProgram : IDisposable
         if (options.Robot || options.Shot != null)
             robotTime = new(options.Later);
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
+        string id = MachineId.Of(folders);
         var engine = new EngineOptions
         {
+            Device = new WindowlessDevice(id),
             Time = robotTime ?? (ITimeSource)new SystemTime(),
             Folders = folders,
             PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
@@ -85,7 +87,7 @@ sealed class GameProgram : IDisposable
         ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         Engine.Resize(window.Picture.Size);
-        Engine.Begin(engine with { Renderer = renderer, Device = new SdlDevice(window, MachineId.Of(folders)) });
+        Engine.Begin(engine with { Renderer = renderer, Device = new SdlDevice(window, id) });
         // A server that the player names replaces one that was chosen in the debug panel.
         if (options.Server != null)
             GameStorageTool.SaveString(StorageKeys_Zanth.CustomServerHost, "");

@@ -30,6 +30,7 @@ public sealed class StartTests : PlayerTests
             AgreePlayAndMove(first);
             cards = first.Do("cards");
             Assert.Equal("Preload TruckEnter GameEnter", first.Places);
+            Assert.True(File.Exists(Path.Combine(data, "credentials.key")), "the player has not been logged in");
             first.Kill();
         }
         if (!OperatingSystem.IsWindows())

@@ -3,14 +3,9 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>The device facts and services that SDL adds.</summary>
-public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevice
+/// <summary>The device facts and services that need the window.</summary>
+public sealed unsafe class SdlDevice(SdlWindow window, string id) : WindowlessDevice(id)
 {
-    readonly (string Language, string Region) player = Preferred();
-
-    public override string Language => player.Region == "" ? player.Language : $"{player.Language}-{player.Region}";
-    public override string Region => player.Region;
-    public override string Id => id;
     public override string GpuName => Marshal.PtrToStringUTF8((nint)window.Gl.GetString(Silk.NET.OpenGL.StringName.Renderer)) ?? "";
 
     public override int RefreshRate
@@ -48,14 +43,4 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : DesktopDevic
             : OperatingSystem.IsMacOS() ? "x-apple.systempreferences:com.apple.preference.security?Privacy_FilesAndFolders"
             : new Uri(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures) + "/").AbsoluteUri
         );
-
-    /// <summary>Returns the user's preferred language and region, or English when the system has none.</summary>
-    static (string, string) Preferred()
-    {
-        using var found = SDL_GetPreferredLocales();
-        if (found is not { Count: > 0 })
-            return ("en", "");
-        var first = found[0];
-        return (Marshal.PtrToStringUTF8((nint)first.language) ?? "en", Marshal.PtrToStringUTF8((nint)first.country) ?? "");
-    }
 }
