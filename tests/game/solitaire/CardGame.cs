@@ -192,11 +192,19 @@ class CardGame : IDisposable
         );
     }
 
-    public ManualTime Time => world.Time;
+    /// <summary>How many times as long as usual each frame takes, as on a slow or busy computer.</summary>
+    public int Slowness { get; set; } = 1;
 
-    public void Frame(int count = 1) => world.Frame(count);
+    public void Frame(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            world.Time.Pass(TestWorld.Step * (Slowness - 1));
+            world.Frame();
+        }
+    }
 
-    public void Run(float seconds) => world.Run(seconds);
+    public void Run(float seconds) => Frame((int)MathF.Ceiling(seconds / TestWorld.Step / Slowness));
 
     public void Until(Func<bool> done) => world.Until(done);
 

@@ -5,11 +5,16 @@ namespace Pelvane.Tests;
 public class AnyPlayTests
 {
     [Theory]
-    [InlineData(1, false, GameMode.PushMap)]
-    [InlineData(2, true, GameMode.Normal)]
-    public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3, GameMode mode)
+    [InlineData(1, false, GameMode.PushMap, 1)]
+    [InlineData(2, true, GameMode.Normal, 1)]
+    [InlineData(4, false, GameMode.PushMap, 6)]
+    [InlineData(5, false, GameMode.Normal, 8)]
+    public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3, GameMode mode, int slowness)
     {
-        using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files]);
+        using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files])
+        {
+            Slowness = slowness,
+        };
         CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = draw3;
         Play(
             game,

@@ -60,11 +60,8 @@ public sealed class CascadeTests : IDisposable
         game.Lay(Decided);
         var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
         Collect();
-        for (int frame = 0; frame < 50; frame++)
-        {
-            game.Time.Pass(TestWorld.Step * 5);
-            game.Frame();
-        }
+        game.Slowness = 6;
+        game.Run(5);
         Assert.Equal((1, 52, 0), (wins.Count, OnFoundations, game.Errors));
     }
 
