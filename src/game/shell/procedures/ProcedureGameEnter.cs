@@ -106,7 +106,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         InitKlondikeGame();
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
         // A game that was running when the program closed is resumed in its own mode, and so is a half-uncovered picture.
-        var mode = Game.CheckCanRecoverGame() || Game is { gameMode: GameMode.Strip, CanResume: true } ? Game.gameMode : GameMode.PushMap;
+        var mode = Game.CheckCanRecoverGame() || StripDataQuery.instance.HasUnfinishedPicture ? Game.gameMode : GameMode.PushMap;
         bool resumes = GameDataDealController.instance.CanResume(mode);
         After(
             CurtainRestSeconds,

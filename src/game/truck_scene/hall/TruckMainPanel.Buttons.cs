@@ -57,7 +57,7 @@ partial class TruckMainPanel
             return;
         if (Hall.IsHandedOver && !Trucks.CheckIsTruckTransitingQuery())
             Progress.SetIsTruckTransitingCommand(true);
-        text_level.Value = Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
+        text_level.Value = NextGame;
         ShowGameType();
         btn_setting.SetActive(CommonQuery.instance.CanShowCamera());
         btn_onlySetting.SetActive(!btn_setting.ActiveSelf);
@@ -68,6 +68,12 @@ partial class TruckMainPanel
             ShowWorkOn(Trucks.GetCurTruckId());
         CheckAndShowWeakGuide();
     }
+
+    /// <summary>What the play button opens: the picture that the player has left half uncovered, or the next level.</summary>
+    string NextGame =>
+        StripDataQuery.instance.HasUnfinishedPicture && this.GetModel<GameModel>().CurGameType.Value != (int)GameType.Block
+            ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
+            : Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
 
     /// <summary>Shows which game is selected, once the player has chosen among several.</summary>
     void ShowGameType()

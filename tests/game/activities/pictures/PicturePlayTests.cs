@@ -151,6 +151,8 @@ public class PicturePlayTests
         Choose("1");
         AssertLayersOff(1);
         game.Tap("MainPanel/img_backHome");
+        game.RunUntilReady("TruckMainPanel/enterGameBtn");
+        Assert.Equal(StripFunc.TitleOf("1"), Words("TruckMainPanel/text_level"));
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
         AssertLayersOff(1);
