@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zanth.Utils;
 
 namespace Zanth;
@@ -114,6 +115,14 @@ partial class TruckConfigSerialized
     void Save(string name, object records) =>
         FileUtils_Zanth.SafeWriteAllText_Zanth(
             Path.Combine(contentFolder, TruckFunc.GetTruckConfigPath(truckId, name)),
-            JsonUtils_Zanth.ToJson_Zanth(records, fileFormat) + "\n"
+            WithShortLists(JsonUtils_Zanth.ToJson_Zanth(records, fileFormat)) + "\n"
+        );
+
+    /// <summary>Writes each list of plain values on one line, as the files are written by hand.</summary>
+    static string WithShortLists(string json) =>
+        Regex.Replace(
+            json,
+            @"\[\s*\n[^][{}]*\]",
+            static list => Regex.Replace(list.Value, @"\s*\n\s*", " ").Replace("[ ", "[").Replace(" ]", "]")
         );
 }
