@@ -125,6 +125,7 @@ public class DownloadTests
     [Theory]
     [InlineData("another file", "errorCode:MD5 Not Match,responseCode:200,result:Success", 1)]
     [InlineData("an error page", "errorCode:404 Not Found,responseCode:404,result:ProtocolError", 3)]
+    [InlineData("nothing", "errorCode:the reply is empty,responseCode:200,result:Success", 3)]
     [InlineData("silence", "errorCode:Retry Max TimeOut,responseCode:0,result:InProgress", 3)]
     public void A_failure_says_why_and_leaves_no_broken_file(string answer, string error, int attempts)
     {
@@ -132,6 +133,7 @@ public class DownloadTests
             answer switch
             {
                 "another file" => FakeNetwork.Reply(new byte[100]),
+                "nothing" => FakeNetwork.Reply([]),
                 "an error page" => FakeNetwork.Reply(new byte[100], HttpStatusCode.NotFound),
                 _ => null,
             }
@@ -144,6 +146,7 @@ public class DownloadTests
         Assert.Equal((error, attempts), (end, network.Requests.Count));
         Assert.False(File.Exists(Info().GetFileFullPath()));
         Assert.False(File.Exists(Info().GetDownloadingTempFullPath()));
+        Assert.Equal(0, world.Errors);
     }
 
     [Theory]
@@ -163,7 +166,7 @@ public class DownloadTests
         var network = new FakeNetwork(r =>
             r.RequestUri!.AbsolutePath switch
             {
-                "/broken" => FakeNetwork.Reply([]),
+                "/broken" => FakeNetwork.Reply(new byte[100]),
                 "/silent1" or "/silent2" or "/silent3" => null,
                 _ => FakeNetwork.Reply(whole),
             }

@@ -92,8 +92,10 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
             (code, result) = (transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
             string error = transfer.HasStalled ? "Retry Max TimeOut" : transfer.Error;
             CloseAttempt();
-            if (result == TransferResult.Success)
+            if (result == TransferResult.Success && File.Exists(path))
                 break;
+            if (result == TransferResult.Success)
+                error = "the reply is empty";
             if (attempt == manager.Retry)
                 throw new Failure(error, code, result);
             Log.Info($"下载完毕url=>{info.url} 失败 当前重试次数{attempt}");
