@@ -17,6 +17,9 @@ sealed partial class UnusedMemory
     /// <summary>Less than a large picture. By default the size grows with what is freed, and the holes that pictures leave stay in use.</summary>
     const int OwnPagesBytes = 1 << 20;
 
+    /// <summary>The option of a Linux process that ends the use of large memory pages.</summary>
+    const int NoLargePagesOption = 41;
+
     /// <summary>
     /// On a computer with much memory the collector lets garbage pile up. Above this size it is asked to work: beside the game, or
     /// more thoroughly when nothing moves on the screen.
@@ -61,6 +64,8 @@ sealed partial class UnusedMemory
             renderer.DeleteUnused();
             Compact();
         }
+        else if (OperatingSystem.IsLinux())
+            SetProcessOption(NoLargePagesOption, 1, 0, 0, 0); // They make the start faster, but later they would keep 40 MB that is free.
         isFirstScene = false;
     }
 
@@ -95,6 +100,9 @@ sealed partial class UnusedMemory
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetHeapOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "prctl")]
+    private static partial int SetProcessOption(int option, nuint value, nuint unused3, nuint unused4, nuint unused5);
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int TrimHeap(nuint keptBytes);
