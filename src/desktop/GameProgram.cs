@@ -77,13 +77,18 @@ sealed class GameProgram : IDisposable
             window = OpenWindow(size, folders);
             renderer = new(window.Gl, window);
             renderer.Prepare();
+            server = starting.GetAwaiter().GetResult();
+            loading.GetAwaiter().GetResult();
         }
-        finally
+        catch
         {
-            Task.WaitAny(Task.WhenAll(starting, loading)); // The caller of a start that fails may delete the data folder.
+            // The window would hang behind the error message, and the caller may delete the data folder.
+            window?.Dispose();
+            Task.WaitAny(Task.WhenAll(starting, loading)); // WaitAny throws nothing when they have failed, so the first error is reported.
+            if (starting.IsCompletedSuccessfully)
+                Stop(starting.Result);
+            throw;
         }
-        server = starting.GetAwaiter().GetResult();
-        loading.GetAwaiter().GetResult();
         ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
         ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         Engine.Resize(window.Picture.Size);
@@ -148,6 +153,8 @@ sealed class GameProgram : IDisposable
         Engine.Stop();
         renderer.Dispose();
         window.Dispose();
-        server?.DisposeAsync().AsTask().Wait();
+        Stop(server);
     }
+
+    static void Stop(GameServer? server) => server?.DisposeAsync().AsTask().Wait();
 }
