@@ -84,11 +84,16 @@ public sealed class RaceTruckPictures : IDisposable
     /// <summary>Renders the player's truck and stores the picture.</summary>
     public void LoadTruckAndSaveTextureToPersistence(int truckId)
     {
-        if (Photograph(truckId, truck => truck.InitTruck(truckId)) is not { } picture)
-            return;
-        SaveTruckTextureToPersistence(truckId, picture);
-        var hall = TruckManager.InstanceZanth;
-        hall.UnloadUnusedTruckAssetBundle(hall.CurTruckId);
+        try
+        {
+            if (Photograph(truckId, truck => truck.InitTruck(truckId)) is { } picture)
+                SaveTruckTextureToPersistence(truckId, picture);
+        }
+        finally
+        {
+            var hall = TruckManager.InstanceZanth;
+            hall.UnloadUnusedTruckAssetBundle(hall.CurTruckId);
+        }
     }
 
     /// <summary>Renders another player's truck, or returns null outside the truck hall and without a window.</summary>
