@@ -79,10 +79,12 @@ public sealed class DecoratingTests
         Assert.True(Shows("GarageMainPanel/adOrCoupon/img_rewardCoupons"));
         game.OpenPicker(1);
         game.Preview(104);
+        int price = int.Parse(Words($"{Picker}/buyButton/price")),
+            gems = Gems + GlobalFunc.instance.GetRewardVideoSapphireNumMax();
         game.Tap($"{Picker}/buyButton");
         game.Tap("GarageAdPanel/btnAd");
-        game.RunUntil(static () => Words("GarageMainPanel/widget_gem") == "220");
-        Assert.Equal((220, 1), (Gems, Model<GarageModel>().rewardAdDailyTimes.Value));
+        game.RunUntil(() => Words("GarageMainPanel/widget_gem") == $"{gems}");
+        Assert.Equal((gems, 1), (Gems, Model<GarageModel>().rewardAdDailyTimes.Value));
         game.Tap($"{Picker}/buyButton");
         game.RunUntilEditIsOver();
         Assert.True(Shows("GarageMainPanel/adOrCoupon/img_ad"));
@@ -95,7 +97,7 @@ public sealed class DecoratingTests
         ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).ToTruck = true;
         game.RunUntilShown("TruckMainPanel");
         game.EnterGarage();
-        Assert.Equal((104, 300, 0), (ShownAt(1), ShownAt(3), Gems));
+        Assert.Equal((104, 300, gems - price), (ShownAt(1), ShownAt(3), Gems));
         Assert.All(Manager.room.GetAllInChildren<MeshRenderer>(), static mesh => Assert.True(mesh.Mesh.IsAlive(), mesh.Name));
         Assert.True(Manager.GetDecorationPoint(1)!.highlightIcon.Texture.IsAlive());
         game.OpenPicker(1);

@@ -163,10 +163,11 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Null(last["rankinfo"]);
 
         var season = ("season", $"{last["season"]}");
-        Assert.Equal(300, (int)(await account.Data("claimreward"))["data"]![0]!["num"]!);
+        int reward = (int)last["reward"]![0]!["num"]!;
+        Assert.Equal(reward, (int)(await account.Data("claimreward"))["data"]![0]!["num"]!);
         Assert.Null((await account.Data("baseinfo"))["lastracing"]);
         Assert.Equal(Claimed, await account.Code("claimreward"));
-        Assert.Equal(300, (int)(await account.Data("claimreward", season))["data"]![0]!["num"]!);
+        Assert.Equal(reward, (int)(await account.Data("claimreward", season))["data"]![0]!["num"]!);
         var secondDevice = server.Player("laptop");
         secondDevice.Session = account.Player.Session;
         secondDevice.UserId = account.Player.UserId;

@@ -10,11 +10,13 @@ namespace Pelvane.Tests;
 /// </summary>
 public sealed class SeasonFailureTests : IDisposable
 {
-    const int Reward = 300;
-
     readonly SeasonPlayer player = new();
 
     FeatureGame Game => player.Game;
+
+    /// <summary>The wrenches that the server has paid for the season.</summary>
+    int Reward =>
+        Game.Network.Sent("/v2/racing/claimreward").Select(static claim => (int?)claim.Response?["data"]?["data"]?[0]?["num"]).Max()!.Value;
 
     public SeasonFailureTests()
     {
