@@ -48,7 +48,14 @@ sealed record Errand(string Name, params string[] Way)
     /// <summary>How often the errand is done in a day, if the game offers it.</summary>
     public int TimesPerDay { get; init; } = 1;
 
-    static readonly Errand GemAdvert = new("gems for an advert", "btnAd/button", Garage) { Outcome = Booked("garageAd") };
+    static readonly Errand DailyTask = new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", Tasks) { Outcome = Activity("WeekPoints") },
+        Letter =
+            new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button")
+            {
+                Outcome = Booked("FromEmail"),
+            },
+        Gift = new("gift chain", [.. gifts, GiftEntry]) { Outcome = Booked("cargoActivityFree") },
+        GemAdvert = new("gems for an advert", "btnAd/button", Garage) { Outcome = Booked("garageAd") };
 
     public const int AllPictures = 3;
 
@@ -64,9 +71,9 @@ sealed record Errand(string Name, params string[] Way)
     /// <summary>These errands together enter every mode. A player of level 41 with a finished vehicle finds all of them open.</summary>
     public static readonly Errand[] All =
     [
-        new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", Tasks) { Outcome = Activity("WeekPoints") },
-        new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button") { Outcome = Booked("FromEmail") },
-        new("gift chain", [.. gifts, GiftEntry]) { Outcome = Booked("cargoActivityFree") },
+        DailyTask,
+        Letter,
+        Gift,
         new("purchase", "PaySheetPanel/btn_buy", "pkg_100/btn_purchase", "widget_wrenchToken/plus") { Outcome = Booked("masterPack") },
         BuyDecoration(401),
         new("die", "GarageDiceTipPanel/btn_yes", "GarageDicePanel/diceButton", "diceBtn/button", Garage) { Outcome = Booked("dice") },
@@ -114,12 +121,12 @@ sealed record Errand(string Name, params string[] Way)
     };
 
     /// <summary>The crates of the gift chain that cost no money.</summary>
-    public static readonly Errand Gifts = All[2] with { TimesPerDay = 6 };
+    public static readonly Errand Gifts = Gift with { TimesPerDay = 6 };
 
     /// <summary>These errands bring what the game gives to everybody who comes back each day, without money.</summary>
     public static readonly Errand[] OfTheDay =
     [
-        All[1],
+        Letter,
         new("more for a win", "GameNewResultPanel/btn_ad", Table, Cards, ChooseGame)
         {
             Outcome = Booked("rewardFromWinGame"),
@@ -132,7 +139,7 @@ sealed record Errand(string Name, params string[] Way)
     public static readonly Errand[] OfTheEvening =
     [
         MissingWrenches,
-        All[0] with
+        DailyTask with
         {
             TimesPerDay = 5,
         },
