@@ -28,8 +28,8 @@ static class DeviceSettings
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,
         // Nor must a reward be lost whose response is still missing. These keys name the account, which goes on with them when it returns.
-        "PendingClaims_",
-        "RacePendingRewardSeason_",
+        DataKeyConst.PendingClaimsPrefix,
+        DataKeyConst.PendingSeasonRewardPrefix,
     ];
 
     /// <summary>Deletes all other preferences.</summary>

@@ -6,5 +6,6 @@ partial class DataKeyConst
         RaceResultPanelContinue = "RaceResultPanelContinue",
         RaceEntryTimesOld = "RaceEntryTimes",
         RaceEntryTimesNew = "RaceEntryTimes_1.7.1",
-        RaceExitTimes = "RaceExitTimes";
+        RaceExitTimes = "RaceExitTimes",
+        PendingSeasonRewardPrefix = "RacePendingRewardSeason_";
 }

@@ -15,7 +15,7 @@ static class RaceRewardClaim
     public static bool IsInterrupted => PendingSeason != 0;
 
     /// <summary>Each account that plays on this machine has its own key.</summary>
-    static string PendingKey => $"RacePendingRewardSeason_{GameArchitecture.Interface.GetModel<UserModel>().Userid.Value}";
+    static string PendingKey => $"{DataKeyConst.PendingSeasonRewardPrefix}{GameArchitecture.Interface.GetModel<UserModel>().Userid.Value}";
 
     static int PendingSeason
     {

@@ -22,7 +22,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     readonly Dictionary<string, Action<string>?> inFlight = [];
 
     /// <summary>Each account that plays on this machine has its own storage key.</summary>
-    string StorageKey => $"PendingClaims_{WebManager.UserId}_{path}";
+    string StorageKey => $"{DataKeyConst.PendingClaimsPrefix}{WebManager.UserId}_{path}";
 
     /// <summary>Sends a claim, unless the same one is under way.</summary>
     /// <param name="onReply">Gets the response body after the grant. It serves the display and the error tips.</param>

@@ -7,5 +7,6 @@ partial class DataKeyConst
         HALL_FIRST_DAY_INTERSTITIAL_REVENUE = "_HALL_FIRST_DAY_INTERSTITIAL_REVENUE",
         HALL_AD_STATE = "HALL_MODEL_AD_STATE",
         USER_THEME_DATA = "_USER_THEME_DATA",
-        TruckPropModelPrefix = "TruckPropModel.{0}";
+        TruckPropModelPrefix = "TruckPropModel.{0}",
+        PendingClaimsPrefix = "PendingClaims_";
 }
