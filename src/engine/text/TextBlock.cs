@@ -18,7 +18,6 @@ public sealed class TextBlock
     const float IconAdvance = 1.2f,
         Smallest = 4;
 
-    [ThreadStatic]
     static Buffer? shared;
 
     readonly FontSet fonts;
