@@ -15,7 +15,7 @@ public static class GameStart
         };
 
     /// <summary>
-    /// Does the slow part of the start that needs no engine, so that a program can run it on another thread while it creates its window.
+    /// Does the slow part of the start that needs no engine, so that a program can run it on another thread from its first moment on.
     /// </summary>
     public static void Preload()
     {

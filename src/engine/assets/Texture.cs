@@ -9,13 +9,13 @@ public class Texture : EngineObject
     /// <summary>Smaller textures keep their pixels, because many of them are needed again at once when the atlas is packed anew.</summary>
     const int DroppedPixels = 256 * 256;
 
+    /// <summary>A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed.</summary>
+    const int MaxAtlasSide = 512;
+
     /// <summary>A large picture that is decoded early, but not drawn for so long, is freed and decoded again when it is needed.</summary>
     const double EarlySeconds = 10;
 
-    static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> early = new(static () => []);
-
-    /// <summary>A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed.</summary>
-    const int MaxAtlasSide = 512;
+    static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> decodedEarly = new(static () => []);
 
     readonly byte[]? file;
     Task<(SKBitmap? Pixels, SKBitmap[] Smaller)>? decoding;
@@ -94,7 +94,7 @@ public class Texture : EngineObject
             return (decoded, decoded != null && StandsAlone ? Halve(decoded) : []);
         });
         if (Width * Height >= DroppedPixels)
-            early.Value.Enqueue((this, Engine.Clock.Real));
+            decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }
 
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
@@ -154,7 +154,8 @@ public class Texture : EngineObject
     /// <summary>Frees the large pictures that were decoded early, but have not been drawn since.</summary>
     internal static void DropEarlyPixels()
     {
-        while (early.Value.TryPeek(out var first) && Engine.Clock.Real - first.OpenedAt > EarlySeconds && early.Value.TryDequeue(out _))
+        var waiting = decodedEarly.Value;
+        while (waiting.TryPeek(out var first) && Engine.Clock.Real - first.OpenedAt > EarlySeconds && waiting.TryDequeue(out _))
             if (first.Texture is { decoding: not null } unseen)
             {
                 unseen.FinishDecoding();

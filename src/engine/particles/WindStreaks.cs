@@ -11,7 +11,7 @@ public sealed class WindStreaks : Graphic3D
     const int Streaks = 44,
         CornersEach = 4;
 
-    /// <summary>The dust fills a tube around the camera's path. Its middle is free, so that the trucks stay clear.</summary>
+    /// <summary>The dust fills a tube around the camera's path. Its middle is free, so that what the camera follows stays clear.</summary>
     const float Depth = 48,
         InnerRadius = 1.9f,
         OuterRadius = 6.5f;

@@ -99,7 +99,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
             TowardsMiddle = 130,
             Growth = .2f,
             TruckGrowth = .35f;
-        float share = Math.Clamp((Engine.Screen.Width - 1080) / (2 * Aside), 0, 1);
+        float share = Math.Clamp((Engine.Screen.Width - Screen.Reference.X) / (2 * Aside), 0, 1);
         var offset = new Vector2(Aside, TowardsMiddle) * share;
         playerSide.At = offset;
         opponentSide.At = -offset;

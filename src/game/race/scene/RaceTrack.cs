@@ -9,17 +9,17 @@ public sealed class RaceTrack : Component
     public const float RunOffStart = 448,
         TileLength = 128;
 
+    /// <summary>A film camera's shutter is open for this long.</summary>
+    const float ShutterSeconds = 1 / 48f;
+
+    /// <summary>A camera that is faster than this, in m/s, has been cut to another one, which must not count as a movement.</summary>
+    const float FastestCamera = 70;
+
     /// <summary>The sky, the hills and the ground hang on this transform, which travels with the camera.</summary>
     public Transform horizon = null!;
     public MeshRenderer ground = null!;
     public List<Transform> runOffTiles = [];
     public WindStreaks wind = null!;
-
-    /// <summary>A film camera's shutter is open for this long.</summary>
-    const float ShutterSeconds = 1 / 48f;
-
-    /// <summary>A cut to another camera must not count as a movement.</summary>
-    const float FastestCamera = 70;
 
     List<DrawDistance> limited = [];
     Transform? eye,
