@@ -144,15 +144,29 @@ public sealed class RenderingOptionTests : IDisposable
         Assert.False(first.Destroyed);
     }
 
-    [Fact]
-    public void A_second_shadow_map_sharpens_the_shadows_near_the_camera()
+    /// <summary>Creates a material with stored light that asks for the sun's shadows itself, as roads and walls do.</summary>
+    static Material Sunlit()
+    {
+        SurfaceShaders.Add(
+            "Sunlit",
+            new("void surface(inout Surface s) { s.colour = vec3(sunlight(s.normal, 1.0)); }", SurfaceShaders.Plain())
+        );
+        var sunlit = new Material("Sunlit");
+        sunlit.SetKeyword("STORED_LIGHT", on: true);
+        return sunlit;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_second_shadow_map_sharpens_the_shadows_near_the_camera(bool hasStoredLight)
     {
         Shapes.Eye(new(0, 0, -2));
         var dark = new SceneObject("Ambient").Add<AmbientLight>();
         dark.Sky = dark.Ground = new(.05f);
         var sun = new SceneObject("Sun").Add<Light>();
         sun.Transform.LocalAngles = new(0, 40, 0);
-        var wall = Shapes.Show(new(0, 0, 1), new Material(SurfaceShaders.Lit));
+        var wall = Shapes.Show(new(0, 0, 1), hasStoredLight ? Sunlit() : new Material(SurfaceShaders.Lit));
         wall.Transform.LocalScale = new(40);
         wall.CastsShadow = false;
         Shapes.Show(new(0, 0, 0), new Material(SurfaceShaders.Lit)).Transform.LocalScale = new(.05f, 9, 1);

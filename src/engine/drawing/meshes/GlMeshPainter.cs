@@ -381,7 +381,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
         }
         // The other extras only change how the sun's shadows are drawn. A second program with the same code would take 1 to 2 MB.
-        if (!surface.IsLit || material.HasKeyword("STORED_LIGHT"))
+        bool hasShadows = surface.IsLit && (!material.HasKeyword("STORED_LIGHT") || surface.Code.Contains("sunlight("));
+        if (!hasShadows)
         {
             var used = extras & ShaderExtras.Lightmap;
             if (used != extras)
