@@ -192,19 +192,19 @@ class CardGame : IDisposable
         );
     }
 
-    /// <summary>How many times as long as usual each frame takes, as on a slow or busy computer.</summary>
-    public int Slowness { get; set; } = 1;
+    /// <summary>What each frame takes longer than usual, as on a busy computer.</summary>
+    public double ExtraFrameSeconds { get; set; }
 
     public void Frame(int count = 1)
     {
         for (int i = 0; i < count; i++)
         {
-            world.Time.Pass(TestWorld.Step * (Slowness - 1));
+            world.Time.Pass(ExtraFrameSeconds);
             world.Frame();
         }
     }
 
-    public void Run(float seconds) => Frame((int)MathF.Ceiling(seconds / TestWorld.Step / Slowness));
+    public void Run(float seconds) => Frame((int)Math.Ceiling(seconds / (TestWorld.Step + ExtraFrameSeconds)));
 
     public void Until(Func<bool> done) => world.Until(done);
 

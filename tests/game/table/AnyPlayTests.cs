@@ -5,15 +5,15 @@ namespace Pelvane.Tests;
 public class AnyPlayTests
 {
     [Theory]
-    [InlineData(1, false, GameMode.PushMap, 1)]
-    [InlineData(2, true, GameMode.Normal, 1)]
-    [InlineData(4, false, GameMode.PushMap, 6)]
-    [InlineData(5, false, GameMode.Normal, 8)]
-    public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3, GameMode mode, int slowness)
+    [InlineData(1, false, GameMode.PushMap, 0)]
+    [InlineData(2, true, GameMode.Normal, 0)]
+    [InlineData(4, false, GameMode.PushMap, .08)]
+    [InlineData(5, false, GameMode.Normal, .12)]
+    public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3, GameMode mode, double extraSeconds)
     {
         using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files])
         {
-            Slowness = slowness,
+            ExtraFrameSeconds = extraSeconds,
         };
         CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = draw3;
         Play(

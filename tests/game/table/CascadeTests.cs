@@ -60,7 +60,7 @@ public sealed class CascadeTests : IDisposable
         game.Lay(Decided);
         var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
         Collect();
-        game.Slowness = 6;
+        game.ExtraFrameSeconds = .08;
         game.Run(5);
         Assert.Equal((1, 52, 0), (wins.Count, OnFoundations, game.Errors));
     }
