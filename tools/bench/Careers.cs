@@ -121,13 +121,13 @@ static class Careers
                 foreach (var errand in Errand.OfTheEvening)
                     Repeat(errand);
                 while (Garage(mechanic) is { Affordable: [var cheapest, ..] } && Try(Errand.BuyDecoration(cheapest))) { }
-                if (Gems("unlockGarage") > 0 && Gems("garageConsume") == 0 && left == null)
+                if (GemBookings("unlockGarage") > 0 && GemBookings("garageConsume") == 0 && left == null)
                     throw mechanic.Game.Failure("the garage has opened, but its first decoration is too dear");
 
                 bool IsDone(Ledger now, int wins) => now.Wins >= winsBefore + wins || now.Finished == Vehicles;
             }
 
-            int Gems(string source) => mechanic.Entries!.Of(Books.Gems, source).Times;
+            int GemBookings(string source) => mechanic.Entries!.Of(Books.Gems, source).Times;
 
             void Sleep(int days = 1)
             {
