@@ -78,10 +78,11 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         screen.ResLoadFinished = false;
         screen.ShowProgressSlider();
         Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
+        // In the frames of this loop the push token arrives, which the login sends, and the adverts start, of which one is loaded below.
         foreach (string bundle in AssetBundleRes.Resident)
         {
             ResLoad_Zanth.InstanceZanth.SetBundleResident(bundle);
-            yield return null; // The push token arrives during these frames, and the login sends it.
+            yield return null;
         }
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
