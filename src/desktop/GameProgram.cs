@@ -114,6 +114,7 @@ sealed class GameProgram : IDisposable
             return opened;
         opened.Placement = new(opened, Path.Combine(folders.Data, "window.json"));
         opened.Placement.Restore(keepsSize: options.HasWindowSize);
+        opened.Blacken();
         return opened;
     }
 

@@ -138,6 +138,14 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
             picture.RowBytes
         );
 
+    /// <summary>Paints the whole window black. A window that has grown before its first frame shows white there on some systems.</summary>
+    public void Blacken()
+    {
+        Gl.ClearColor(0, 0, 0, 1);
+        Gl.Clear(ClearBufferMask.ColorBufferBit);
+        Swap();
+    }
+
     public void Swap() => SDL_GL_SwapWindow(Handle);
 
     public void Dispose()
