@@ -83,6 +83,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GameNewResultPanel/btn_continue",
         "GameNewResultPanel/btn_return",
         "MainPanel/img_backHome",
+        "BlockGameLosePanel/replayBtn",
         "BlockGamePanel/closeBtn",
         "tab_workshop/btn_menuItem",
     ];
