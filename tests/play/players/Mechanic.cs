@@ -82,6 +82,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "RaceResultPanel/btn_continue",
         "GameNewResultPanel/btn_continue",
         "GameNewResultPanel/btn_return",
+        "GameNewResultPanel/btn_retry",
         "MainPanel/img_backHome",
         "BlockGameLosePanel/replayBtn",
         "BlockGamePanel/closeBtn",
