@@ -24,7 +24,7 @@ public sealed class TextBlock
     readonly string text;
     readonly bool isLabel;
 
-    /// <summary>How many of the current lines end inside a phrase.</summary>
+    /// <summary>How many of the current lines end inside a phrase or a word.</summary>
     int splitPhrases;
 
     public RichText Source { get; }
@@ -223,6 +223,7 @@ public sealed class TextBlock
             }
             if (anywhere && allowed.At < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
             {
+                splitPhrases++;
                 End(i, solid);
                 start = i;
                 x = 0;

@@ -133,6 +133,16 @@ public class TextFitTests
     }
 
     [Fact]
+    public void Lines_of_equal_length_do_not_break_a_word_that_fits()
+    {
+        const string words = Compound + " am Ort";
+        var block = new TextBlock(words, "de", bold: false);
+        float width = new TextBlock(Compound, "de", bold: false).Wrap(size: 40).Width + 1;
+        block.Wrap(size: 40, width, balanced: true, anywhere: true);
+        Assert.Equal(Compound.Length + 1, block.Glyphs[block.Lines[1].From].At);
+    }
+
+    [Fact]
     public void The_room_that_a_text_wants_is_enough_for_it()
     {
         using var world = new TestWorld();
