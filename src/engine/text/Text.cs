@@ -135,7 +135,7 @@ public class Text : Graphic, ISized
         var b = Shaped;
         b.Spacing = LineSpacing;
         if (Fits ? b.NeedsLines(Size, width) : b.Wrap(Size).Width > width)
-            b.Wrap(Size, width);
+            b.Wrap(Size, width, anywhere: !Fits);
         wrapped = default; // Measuring changed the line breaks, so the text must be wrapped again.
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));
     }

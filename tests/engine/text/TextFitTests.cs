@@ -158,4 +158,18 @@ public class TextFitTests
             Assert.True(label.Block.Lines.Count > 1);
         }
     }
+
+    [Fact]
+    public void The_wanted_height_counts_the_lines_of_a_word_that_is_broken()
+    {
+        using var world = new TestWorld();
+        var letter = new SceneObject("letter", TestWorld.Canvas().Transform).Add<Text>();
+        letter.Language = "de";
+        letter.Value = Compound;
+        letter.Fits = false;
+        letter.Object.Add<FitSize>().MaxWidth = 150;
+        world.Frame();
+        Assert.True(letter.Block.Lines.Count > 1);
+        Assert.Equal(letter.Block.Height, letter.Rect.Height, tolerance: 1);
+    }
 }
