@@ -50,8 +50,15 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
     public int StartOf(int line) =>
         block.Lines[line].From < block.Glyphs.Count ? block.Glyphs[block.Lines[line].From].At : block.Source.Plain.Length;
 
-    /// <summary>Returns the index after a line's last letter, before the space or line break that ends it.</summary>
-    public int EndOf(int line) => line + 1 < block.Lines.Count ? StartOf(line + 1) - 1 : block.Source.Plain.Length;
+    /// <summary>
+    /// Returns the last caret index that is shown on a line: before the space or line break that ends it. A line that ends between two
+    /// letters has it before its last letter, because the index after that one belongs to the next line.
+    /// </summary>
+    public int EndOf(int line) =>
+        line + 1 < block.Lines.Count ? block.Glyphs[block.Lines[line + 1].From - 1].At : block.Source.Plain.Length;
+
+    /// <summary>Returns where the visible letters of a line end.</summary>
+    public float RightOf(int line) => LeftOf(line) + block.Lines[line].Width * block.Size;
 
     public int LineOf(int index)
     {

@@ -42,10 +42,11 @@ sealed class TextCursor : Graphic
 
     static void Highlight(in Brush brush, in TextLayout places, int from, int to, float height, Color colour)
     {
-        for (int line = places.LineOf(from); line <= places.LineOf(to); line++)
+        int last = places.LineOf(to);
+        for (int line = places.LineOf(from); line <= last; line++)
         {
             var start = places.CaretPosition(Math.Max(from, places.StartOf(line)));
-            float end = places.CaretPosition(Math.Min(to, places.EndOf(line))).X;
+            float end = line < last ? places.RightOf(line) : places.CaretPosition(to).X;
             brush.Fill(new(start, new(end - start.X, height)), Engine.Atlas.White, colour);
         }
     }

@@ -162,4 +162,26 @@ public class InputFieldTests
         hand.Key(Key.Home);
         Assert.InRange(Before(single, 0).X, 389, 690);
     }
+
+    [Fact]
+    public void A_line_that_breaks_between_two_letters_cuts_neither_and_is_marked_whole()
+    {
+        const string smile = "😀";
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: true);
+        field.Value = string.Concat(Enumerable.Repeat(smile, 20));
+        hand.Tap(Before(field, 0));
+        hand.Key(Key.End);
+        hand.Type("x");
+        Assert.Equal(20, field.Value.Split(smile).Length - 1);
+
+        field.Value = field.Value.Replace("x", "");
+        hand.Key(Key.A, control: true);
+        float letter = Before(field, smile.Length).X - Before(field, 0).X;
+        int letters = field.Text.Layout.StartOf(1) / smile.Length;
+        const uint mark = 0x40404040;
+        float end = Engine.Painter.Current.Vertices.ToArray().Where(static corner => corner.Colour == mark).Max(static corner => corner.X);
+        Assert.Equal(Before(field, 0).X + letter * letters, end, tolerance: 1);
+    }
 }
