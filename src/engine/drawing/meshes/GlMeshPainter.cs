@@ -1,25 +1,11 @@
-using System.Numerics;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
 namespace Pelvane;
 
-/// <summary>Renders 3D cameras with OpenGL. Each camera's image is cached until something in view changes.</summary>
+/// <summary>Keeps the image of each 3D camera, and draws it again when something in view has changed.</summary>
 sealed class GlMeshPainter : IMeshPainter, IDisposable
 {
-    /// <summary>These matrices flip y, because screen points count upwards and texture rows downwards.</summary>
-    static readonly Matrix4x4 toPicture = Projections.ToGlDepth * Matrix4x4.CreateScale(1, -1, 1),
-        mirrored = Matrix4x4.CreateScale(1, -1, 1);
-
-    /// <summary>The #defines that the renderer adds to those of a material.</summary>
-    [Flags]
-    enum ShaderExtras
-    {
-        Quick = 1,
-        Cascades = 2,
-        Lightmap = 4,
-    }
-
     const int SmoothSamples = 4;
 
     /// <summary>
@@ -35,17 +21,11 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     readonly GL gl;
     readonly GlTextures textures;
-    readonly GlProbe probe;
-    readonly GlPasses passes;
-    readonly GlShader shadow,
-        blur;
-    readonly Dictionary<(string Variant, ShaderExtras), (GlShader, SurfaceShader)> shaders = [];
+    readonly GlViewRenderer views;
     readonly HashSet<(string Variant, int Samples)> prepared = [];
     readonly Dictionary<Camera, GlCameraImage> pictures = [];
     readonly List<Camera> gone = [];
     readonly int maxSamples;
-    readonly uint emptyVertexArray;
-    readonly GlColorBuffer transparent;
 
     public GlMeshPainter(GL gl, GlTextures textures, int maxSamples)
     {
@@ -53,13 +33,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         this.textures = textures;
         this.maxSamples = maxSamples;
         Meshes = new(gl);
-        probe = new(gl);
-        passes = new(gl, textures);
-        shadow = new(gl, "shadow", MeshShaders.ShadowVertex, MeshShaders.ShadowFragment, MeshShaders.Attributes);
-        blur = new(gl, "blur", MeshShaders.FullScreenVertex, MeshShaders.Blur);
-        emptyVertexArray = gl.GenVertexArray();
-        transparent = new(gl, 1, 1);
-        transparent.Clear();
+        views = new(gl, textures, Meshes);
     }
 
     public GlMeshes Meshes { get; }
@@ -102,7 +76,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     {
         try
         {
-            Draw(picture, detail);
+            views.Draw(picture, detail);
         }
         catch (InvalidOperationException e)
         {
@@ -130,7 +104,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         try
         {
             picture.Next.Collect(camera);
-            Draw(picture, detail);
+            views.Draw(picture, detail);
             return new GlSnapshot(gl, picture);
         }
         catch
@@ -155,7 +129,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
                 if (detail == Detail.Quick && !Engine.Quality.IsQuickInMotion)
                     continue;
                 picture.Next.CollectForWarmUp(camera, fresh);
-                Draw(picture, detail);
+                views.Draw(picture, detail);
             }
         }
         catch (InvalidOperationException e)
@@ -175,227 +149,6 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             Math.Max(1, (int)MathF.Round(pixels.X)),
             Math.Max(1, (int)MathF.Round(pixels.Y)),
             Math.Min(Engine.Quality.Samples, maxSamples)
-        );
-    }
-
-    void Draw(GlCameraImage picture, Detail detail)
-    {
-        gl.Disable(EnableCap.ScissorTest);
-        gl.Disable(EnableCap.StencilTest);
-        gl.Disable(EnableCap.Blend);
-        gl.Enable(EnableCap.DepthTest);
-        gl.DepthFunc(DepthFunction.Lequal);
-        gl.DepthMask(true);
-        gl.ColorMask(true, true, true, true);
-        picture.SwapViews(detail);
-        if (!picture.Shadows.IsCurrent)
-            picture.Shadows.Draw(picture.Shown, picture.Shown.ShadowSphere, shadow, Meshes);
-        picture.NearShadows?.Draw(picture.Shown, picture.Shown.NearShadowSphere, shadow, Meshes);
-
-        var view = picture.Shown;
-        bool isMirrored = false,
-            isPolished = false;
-        foreach (ref readonly var item in view.Draws)
-        {
-            isMirrored |= item.Draw.IsMirrored;
-            isPolished = isPolished || item.Draw.Material.HasKeyword("POLISHED");
-        }
-        bool hasMirror = isMirrored && isPolished;
-        if (hasMirror)
-        {
-            picture.Mirror.Begin();
-            Clear(Color.Clear);
-            DrawMeshes(picture, mirrored * view.Projection * toPicture, isMirror: true);
-            gl.BindVertexArray(emptyVertexArray);
-            picture.Mirror.ApplyBlur(blur);
-        }
-        var effects = view.Effects;
-        var toTarget = toPicture;
-        if (effects != default)
-            toTarget *= picture.PostProcessing.Shift(effects, cameraMoves: picture.Next.Projection != view.Projection);
-        for (int row = 0; row < picture.Target.Height; row += picture.Target.StripHeight)
-        {
-            picture.Target.Begin(multisample: detail == Detail.Fine, row);
-            Clear(view.Background);
-            LeaveOut(view.Covered, picture.Target);
-            DrawMeshes(picture, view.Projection * toTarget, isMirror: false, hasMirror ? picture.Mirror.Texture : transparent.Texture);
-            picture.Target.Resolve();
-        }
-        gl.BindVertexArray(emptyVertexArray);
-        picture.ApplyBlur(blur);
-
-        gl.Disable(EnableCap.DepthTest);
-        if (effects != default)
-            picture.PostProcessing.Run(passes, effects, isMoving: !picture.Next.Equals(view));
-        gl.BindVertexArray(0);
-        gl.ActiveTexture(TextureUnit.Texture0);
-    }
-
-    void Clear(Color colour)
-    {
-        gl.ClearColor(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-    }
-
-    /// <summary>Sets the depth of areas to the nearest one, so that every mesh fails the depth test there.</summary>
-    void LeaveOut(ReadOnlySpan<Rect> areas, GlTarget target)
-    {
-        if (areas.IsEmpty)
-            return;
-        gl.Enable(EnableCap.ScissorTest);
-        gl.ClearDepth(0);
-        foreach (var area in areas)
-        {
-            int left = (int)MathF.Ceiling(area.Min.X * target.Width),
-                right = (int)MathF.Floor(area.Max.X * target.Width),
-                top = (int)MathF.Ceiling((1 - area.Max.Y) * target.Height),
-                bottom = (int)MathF.Floor((1 - area.Min.Y) * target.Height);
-            gl.Scissor(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top)); // The image's first row is the top.
-            gl.Clear(ClearBufferMask.DepthBufferBit);
-        }
-        gl.ClearDepth(1);
-        gl.Disable(EnableCap.ScissorTest);
-    }
-
-    void DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
-    {
-        if (picture.CullsBackFaces)
-            gl.Enable(EnableCap.CullFace);
-        GlShader? current = null;
-        bool copiesOpaque = picture.Shown.CopiesOpaqueImage && !isMirror;
-        foreach (ref readonly var item in picture.Shown.Draws)
-        {
-            var draw = item.Draw;
-            var mesh = draw.Mesh.For(picture.Detail);
-            bool seeThrough = item.Queue >= Material.TransparentQueue;
-            var toClip = draw.World * projection;
-            // Transparent meshes skip frustum culling, because halos and particles are billboards that reach outside their bounds.
-            if (isMirror && !draw.IsMirrored || !seeThrough && mesh.Bounds.IsOutsideFrustum(toClip))
-                continue;
-            if (seeThrough && copiesOpaque)
-            {
-                picture.CopyOpaqueImage();
-                (copiesOpaque, current) = (false, null); // The next shader takes the new copy.
-            }
-            var (shader, surface) = ShaderOf(draw.Material, ExtrasOf(picture, draw));
-            if (shader != current)
-            {
-                (current = shader).Use();
-                SetScene(shader, picture, projection, isMirror, mirror);
-            }
-            SetValues(shader, surface.Defaults, draw);
-            if (draw.Lightmap != null && shader.ActivateSampler("lightmap"))
-            {
-                textures.Bind(draw.Lightmap);
-                shader.Set("lightmapPlace", draw.LightmapScaleOffset);
-            }
-            shader.Set("place", draw.World);
-            shader.Set("turn", Matrix4x4.Invert(draw.World, out var back) ? Matrix4x4.Transpose(back) : draw.World);
-            gl.FrontFace(draw.World.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
-            gl.DepthMask(!seeThrough);
-            if (seeThrough)
-            {
-                gl.Disable(EnableCap.CullFace);
-                gl.Enable(EnableCap.Blend);
-                gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-                Meshes.Draw(mesh);
-            }
-            else
-                Meshes.DrawVisible(mesh, toClip);
-        }
-        gl.Disable(EnableCap.CullFace);
-        gl.DepthMask(true);
-        gl.Disable(EnableCap.Blend);
-    }
-
-    void SetScene(GlShader shader, GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror)
-    {
-        var view = picture.Shown;
-        shader.Set("view", projection);
-        shader.Set("eye", isMirror ? view.Eye with { Y = -view.Eye.Y } : view.Eye);
-        shader.Set("right", view.Right);
-        shader.Set("up", view.Up);
-        shader.Set("fade", isMirror ? .7f : 0);
-        shader.Set("sun", view.Sun.Towards);
-        shader.Set("sunColour", view.Sun.Colour);
-        shader.Set("fill", view.Fill.Towards);
-        shader.Set("fillColour", view.Fill.Colour);
-        shader.Set("pointPosition", view.Point.Position);
-        shader.Set("pointColour", view.Point.Colour);
-        shader.Set("pointAxis", view.Point.Axis);
-        shader.Set("sunView", picture.Shadows.View);
-        shader.Set("texel", picture.Shadows.Texel);
-        if (picture.NearShadows is { } near)
-        {
-            shader.Set("nearSunView", near.View);
-            shader.Set("nearTexel", near.Texel);
-            shader.Bind("nearShadows", near.Texture);
-        }
-        shader.Set("room", view.Room);
-        shader.Set("softLight", view.Probe.Harmonics);
-        shader.Set("roomLow", view.Probe.Room.Min);
-        shader.Set("roomHigh", view.Probe.Room.Max);
-        shader.Set("roomCentre", view.Probe.Centre);
-        shader.Set("roughest", view.Probe.Levels - 1f);
-        shader.Set("pixels", new Vector2(picture.Target.Width, picture.Target.Height));
-        shader.Set("firstRow", (float)picture.Target.FirstRow);
-        if (shader.ActivateSampler("surroundings"))
-            probe.Bind(view.Probe);
-        shader.Bind("shadows", picture.Shadows.Texture);
-        shader.Bind("mirror", mirror);
-        shader.Bind("opaque", picture.OpaqueImage ?? transparent.Texture);
-    }
-
-    void SetValues(GlShader shader, Material defaults, in MeshDraw draw)
-    {
-        bool isSame = Engine.Quality.BatchesMaterials && draw.Overrides == null && shader.ShownValues == draw.Material.ValueStamp;
-        Set(shader, defaults, isSame);
-        Set(shader, draw.Material, isSame);
-        if (draw.Overrides != null)
-            Set(shader, draw.Overrides);
-        shader.ShownValues = draw.Overrides == null ? draw.Material.ValueStamp : null;
-    }
-
-    /// <param name="onlyTextures">Whether the shader still holds the numbers. Other shaders use the same texture units meanwhile.</param>
-    void Set(GlShader shader, Material material, bool onlyTextures = false)
-    {
-        if (!onlyTextures)
-            shader.Set(material);
-        foreach (var (name, value) in material)
-            if (value is Texture { Destroyed: false } picture && shader.ActivateSampler(name))
-                textures.Bind(picture);
-    }
-
-    static ShaderExtras ExtrasOf(GlCameraImage picture, in MeshDraw draw) =>
-        (picture.Detail == Detail.Quick ? ShaderExtras.Quick : 0)
-        | (picture.NearShadows != null ? ShaderExtras.Cascades : 0)
-        | (draw.Lightmap is { Destroyed: false } ? ShaderExtras.Lightmap : 0);
-
-    (GlShader Program, SurfaceShader Surface) ShaderOf(Material material, ShaderExtras extras)
-    {
-        if (shaders.TryGetValue((material.Variant, extras), out var known))
-            return known;
-        if (SurfaceShaders.Find(material.Shader) is not { } surface)
-        {
-            Log.Error($"Material {material.Name}: there is no surface \"{material.Shader}\"");
-            surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
-        }
-        // The other extras only change how the sun's shadows are drawn. A second program with the same code would take 1 to 2 MB.
-        bool hasShadows = surface.IsLit && (!material.HasKeyword("STORED_LIGHT") || surface.Code.Contains("sunlight("));
-        if (!hasShadows)
-        {
-            var used = extras & ShaderExtras.Lightmap;
-            if (used != extras)
-                return shaders[(material.Variant, extras)] = ShaderOf(material, used);
-        }
-        string defines = string.Concat(material.Keywords.Order(StringComparer.Ordinal).Select(static word => $"#define {word}\n"));
-        foreach (var extra in Enum.GetValues<ShaderExtras>())
-            if (extras.HasFlag(extra))
-                defines += $"#define {extra.ToString().ToUpperInvariant()}\n";
-        string fragment = (surface.IsLit ? MeshShaders.Lit : MeshShaders.Unlit).Replace("SURFACE", surface.Code);
-        return shaders[(material.Variant, extras)] = (
-            new(gl, material.Variant, defines + MeshShaders.Vertex, defines + fragment, MeshShaders.Attributes),
-            surface
         );
     }
 
