@@ -9,7 +9,10 @@ public class TemplateTests
         public void OnClose() => Object.Destroy();
     }
 
-    public sealed class Letter : Window;
+    public sealed class Letter : Window
+    {
+        public Dictionary<string, int> Stamps { get; set; } = [];
+    }
 
     sealed class Files(params (string Path, string Text)[] files) : IAssetSource
     {
@@ -81,6 +84,8 @@ public class TemplateTests
     )]
     [InlineData("<Use template=\"none\" />", "page(1): there is no template \"none\"")]
     [InlineData("<Image size=\"1 two\" />", "page(1): size: \"1 two\": \"two\" is no number")]
+    [InlineData("<Letter stamps=\"red=1 blue\" />", "page(1): stamps: \"red=1 blue\": pairs such as key=value")]
+    [InlineData("<Toggle changed=\".OnClose\" />", "page(1): changed: \".OnClose\": write Class.Method")]
     public void What_does_not_fit_is_told_with_its_place(string text, string expected)
     {
         using var world = new TestWorld(plain => plain with { Assets = new Files(pieces) });

@@ -78,7 +78,11 @@ public static class FieldValues
             var map = (IDictionary)Activator.CreateInstance(type)!;
             var kinds = type.GetGenericArguments();
             foreach (var pair in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                map[Parse(pair[..pair.IndexOf('=')], kinds[0], resolve)!] = Parse(pair[(pair.IndexOf('=') + 1)..], kinds[1], resolve);
+            {
+                if (pair.Split('=', 2) is not [var key, var entry])
+                    throw Wrong("pairs such as key=value");
+                map[Parse(key, kinds[0], resolve)!] = Parse(entry, kinds[1], resolve);
+            }
             return map;
         }
         if (type == typeof(Curve))

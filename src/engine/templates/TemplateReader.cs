@@ -208,7 +208,7 @@ public sealed class TemplateReader
                     ? []
                     : call[(bracket + 1)..^1].Split(',', StringSplitOptions.TrimEntries);
             int point = path.LastIndexOf('.');
-            if (point < 0)
+            if (point <= 0)
                 throw new FormatException($"\"{call}\": write Class.Method");
             string owner = path[..point],
                 method = path[(point + 1)..];
