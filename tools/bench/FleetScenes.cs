@@ -9,7 +9,7 @@ static class FleetScenes
 {
     public static readonly BenchScene[] All =
     [
-        .. from truckId in Enumerable.Range(1, Careers.Vehicles)
+        .. from truckId in Enumerable.Range(1, Career.Vehicles)
         from isFinished in (bool[])[false, true]
         select new BenchScene(
             $"fleet {truckId}, {(isFinished ? "finished" : "worn")}",

@@ -35,8 +35,8 @@ var career = new Command("career", "Let a robot win deals, refit every vehicle a
 };
 career.SetAction(parsed =>
     parsed.GetValue(troubles)
-        ? TroubledCareers.Run(parsed.GetValue(kills), parsed.GetValue(data))
-        : Careers.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album))
+        ? TroubledCareer.Run(parsed.GetValue(kills), parsed.GetValue(data))
+        : Career.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album))
 );
 
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
@@ -100,7 +100,7 @@ static void Measure(Settings settings, string[] filters)
     Console.WriteLine($"{"", -34}{"median", 8}{"worst", 8}{"work", 8}{"bytes", 9}   {settings.Width} x {settings.Height}");
     BenchScene[] scenes =
     [
-        .. Scenes.Engine,
+        .. EngineScenes.All,
         .. TruckScenes.All,
         .. FleetScenes.All,
         .. GarageScenes.All,

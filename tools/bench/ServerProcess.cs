@@ -8,13 +8,12 @@ namespace Pelvane.Bench;
 sealed class ServerProcess : IDisposable
 {
     readonly HttpClient client = new();
-    readonly string data;
     Process process;
 
     /// <summary>Starts a server on a free port, and on the same one for each later start with the same data, since games know it by that.</summary>
     public ServerProcess(string data)
     {
-        this.data = data;
+        Data = data;
         string port = Path.Combine(data, "port");
         process = Start(File.Exists(port) ? int.Parse(File.ReadAllText(port)) : 0);
         File.WriteAllText(port, $"{new Uri(Address).Port}");
@@ -22,12 +21,15 @@ sealed class ServerProcess : IDisposable
 
     public string Address { get; private set; } = "";
 
+    /// <summary>The folder of the database.</summary>
+    public string Data { get; }
+
     /// <summary>The stored copy of the account that is bound to an identity.</summary>
     public CloudCopy BoundCopy
     {
         get
         {
-            using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");
+            using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "server.db")};Mode=ReadOnly;Pooling=False");
             database.Open();
             using var query = new SqliteCommand("SELECT clientdata FROM cloud_save JOIN binding USING (userid)", database);
             return CloudCopy.Parse((string)query.ExecuteScalar()!);
@@ -43,7 +45,7 @@ sealed class ServerProcess : IDisposable
     public void Command(string name, params (string Name, object Value)[] fields)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, $"{Address}/developer/{name}");
-        request.Headers.Add("developerkey", File.ReadAllText(Path.Combine(data, "developer.key")));
+        request.Headers.Add("developerkey", File.ReadAllText(Path.Combine(Data, "developer.key")));
         request.Content = new FormUrlEncodedContent(fields.Select(static field => KeyValuePair.Create(field.Name, $"{field.Value}")));
         using var response = client.Send(request);
         string body = new StreamReader(response.Content.ReadAsStream()).ReadToEnd();
@@ -61,7 +63,7 @@ sealed class ServerProcess : IDisposable
             "--port",
             $"{port}",
             "--data",
-            data,
+            Data,
             "--content",
             Path.Combine(Starts.Folder, "content"),
         ];
