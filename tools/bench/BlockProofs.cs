@@ -57,15 +57,9 @@ sealed class BlockProofs : IDisposable
     {
         this.content = Path.GetFullPath(content);
         play = new(time);
-        player = new(count => Frames(play, count));
+        player = new(play.Frames);
         Start();
         GameScenes.ToHall(play);
-    }
-
-    public static void Frames(Play play, int count)
-    {
-        for (int i = 0; i < count; i++)
-            play.Frame();
     }
 
     void Start()
@@ -113,7 +107,7 @@ sealed class BlockProofs : IDisposable
             // The moments after a win are few, so they get a larger share of the kills.
             if (killed == kills || random.Next(Puzzle.GetCurLevelIndex() > won ? 2 : 30) > 0)
                 continue;
-            Frames(play, random.Next(40));
+            play.Frames(random.Next(40));
             string? expected = Puzzle.CheckCanOperation() ? State : null;
             Kill();
             killed++;

@@ -54,7 +54,7 @@ static class BlockScenes
     /// <summary>Plays through both guides, as every player has, and then opens a long score level.</summary>
     static BlockPlayer ToPuzzle(Play play)
     {
-        var player = new BlockPlayer(count => BlockProofs.Frames(play, count));
+        var player = new BlockPlayer(play.Frames);
         GameScenes.ToHall(play);
         Puzzle.SetGuideLevelIndex(0);
         player.Enter();

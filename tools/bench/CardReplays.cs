@@ -41,7 +41,7 @@ static class CardReplays
         Engine.Preferences.Set("_GameCardGuideIndex", -1);
         var play = new Play(time);
         GameScenes.ToHall(play);
-        var replays = new GameReplays(count => BlockProofs.Frames(play, count));
+        var replays = new GameReplays(play.Frames);
         var counts = new SortedDictionary<MoveType, int>();
         int same = 0;
         for (int seed = first; seed < first + games; seed++)

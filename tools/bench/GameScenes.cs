@@ -25,8 +25,7 @@ static class GameScenes
             static play =>
             {
                 ToTable(play);
-                for (int i = 0; i < 300; i++)
-                    play.Frame();
+                play.Frames(300);
                 var card = Engine.Objects.FindAll<HitBox>().First(static box => box.Object.Get<SortingGroup>() != null).Transform;
                 var from = card.Position;
                 return frame => card.Position = from + new System.Numerics.Vector3(MathF.Sin(frame * .1f), MathF.Cos(frame * .1f), 0);

@@ -93,7 +93,6 @@ static class GarageScenes
     {
         ToHall(play);
         SelectTab();
-        for (int i = 0; i < 60; i++)
-            play.Frame();
+        play.Frames(60);
     }
 }

@@ -3,38 +3,10 @@ using Zanth.ResLoad;
 
 namespace Pelvane.Bench;
 
-/// <summary>A benchmark scene is a set-up and an action that runs before each measured frame.</summary>
-/// <param name="Warm">The number of warm-up frames, which are not measured.</param>
-/// <param name="IsGame">Whether the whole game runs, from its first scene on.</param>
-sealed record BenchScene(string Name, Func<Play, Action<int>?> Build, int Warm = 30, bool IsGame = false)
-{
-    /// <summary>The scene's action lasts this many seconds of game time, spread evenly over the measured frames.</summary>
-    public double? Lasts { get; init; }
-}
-
-/// <summary>This class steps frames while a benchmark scene is set up.</summary>
-sealed class Play(ManualTime time)
-{
-    /// <summary>Longer frames bring a slow renderer through a long set-up sooner.</summary>
-    public double FrameSeconds { get; set; } = 1 / 60.0;
-
-    public void Frame()
-    {
-        time.Pass(FrameSeconds);
-        Engine.Frame();
-    }
-
-    public void Until(Func<bool> done)
-    {
-        for (int i = 0; i < 10_000; i++, Frame())
-            if (done())
-                return;
-        throw new TimeoutException("the scene does not come to stand");
-    }
-}
-
+/// <summary>Measures the frames of a benchmark scene.</summary>
 static class Meter
 {
+    /// <returns>A row of the table: the name, median, worst and CPU time of a frame in milliseconds, and the bytes that it allocates.</returns>
     public static string Run(BenchScene scene, Settings settings)
     {
         using var window = new SdlWindow("Bench", settings.Width, settings.Height, offscreen: true, waitsForDisplay: false);
@@ -54,8 +26,7 @@ static class Meter
 
         var play = new Play(time);
         var each = scene.Build(play);
-        for (int i = 0; i < scene.Warm; i++)
-            play.Frame();
+        play.Frames(scene.Warm);
         var times = new double[settings.Frames];
         var bytes = new long[settings.Frames];
         var used = Environment.CpuUsage.UserTime;

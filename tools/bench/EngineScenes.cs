@@ -1,6 +1,7 @@
 namespace Pelvane.Bench;
 
-static class Scenes
+/// <summary>These benchmark scenes load one part of the engine each.</summary>
+static class EngineScenes
 {
     sealed class Counter : Component
     {
@@ -9,7 +10,7 @@ static class Scenes
         protected override void OnUpdate() => count++;
     }
 
-    public static readonly BenchScene[] Engine =
+    public static readonly BenchScene[] All =
     [
         new("nothing", static _ => null),
         new(
@@ -42,11 +43,11 @@ static class Scenes
                 var canvas = new SceneObject("canvas", null, flat: true);
                 canvas.Add<Canvas>();
                 var mask = new SceneObject("mask", canvas.Transform);
-                mask.Add<Image>().Sprite = Pelvane.Engine.Assets.Load<Sprite>("card/texture/cardBack1");
+                mask.Add<Image>().Sprite = Engine.Assets.Load<Sprite>("card/texture/cardBack1");
                 mask.Add<ShapeMask>();
                 mask.Transform.Position = new(540, 960, 0);
                 ((RectTransform)mask.Transform).SizeDelta = new(1000, 1500);
-                var sprite = Pelvane.Engine.Assets.Load<Sprite>("card_face_1/card_face");
+                var sprite = Engine.Assets.Load<Sprite>("card_face_1/card_face");
                 var cards = Enumerable
                     .Range(0, 300)
                     .Select(i =>
@@ -73,7 +74,7 @@ static class Scenes
         eye.IsOrthographic = true;
         eye.Size = 6.4f;
         eye.Transform.Position = new(0, 0, -12);
-        var sprite = Pelvane.Engine.Assets.Load<Sprite>("card_face_1/card_face");
+        var sprite = Engine.Assets.Load<Sprite>("card_face_1/card_face");
         return
         [
             .. Enumerable
