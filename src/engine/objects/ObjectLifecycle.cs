@@ -123,7 +123,7 @@ public sealed class ObjectLifecycle
     {
         FitCanvases();
         Broadcast(static c => c.OnScreenResize(), nameof(Component.OnScreenResize));
-        FitCanvases(); // a component may have changed the camera that one of them fills
+        FitCanvases(); // A component may have changed the camera that one of them fills.
     }
 
     void FitCanvases()

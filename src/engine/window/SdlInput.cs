@@ -25,8 +25,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     stay = false;
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    // This cannot wait for the frame, because the pointer events that follow are measured on the new screen.
                     window.Measure();
-                    Engine.Resize(window.Picture.Size); // at once: the pointer events that follow are measured on the new screen
+                    Engine.Resize(window.Picture.Size);
                     resized = true;
                     window.Placement?.Track();
                     break;
