@@ -1,6 +1,3 @@
-using HarfBuzzSharp;
-using Buffer = HarfBuzzSharp.Buffer;
-
 namespace Pelvane;
 
 /// <summary>
@@ -15,10 +12,7 @@ public sealed class TextBlock
 
     public readonly record struct Line(int From, int To, float Width);
 
-    const float IconAdvance = 1.2f,
-        Smallest = 4;
-
-    static Buffer? shared;
+    const float Smallest = 4;
 
     readonly FontSet fonts;
     readonly string text;
@@ -28,9 +22,8 @@ public sealed class TextBlock
     int splitPhrases;
 
     public RichText Source { get; }
-    public TextAsset? SpriteSheet { get; }
-    public List<Glyph> Glyphs { get; } = [];
-    public int LetterCount { get; private set; }
+    public List<Glyph> Glyphs { get; }
+    public int LetterCount => Glyphs.Count == 0 ? 0 : Glyphs[^1].Letter + 1;
     public List<Line> Lines { get; } = [];
     public float Size { get; private set; }
     public float Width { get; private set; }
@@ -44,84 +37,11 @@ public sealed class TextBlock
     /// <param name="tags">Whether <see cref="RichText"/> tags are parsed.</param>
     public TextBlock(string marked, string language, bool bold, bool tags = true, TextAsset? spriteSheet = null)
     {
-        SpriteSheet = spriteSheet;
         fonts = FontSet.For(language, bold);
         isLabel = bold;
         Source = new(marked, tags);
         text = Source.Plain;
-        Shape(FontSet.For(language, bold: true));
-    }
-
-    void Shape(FontSet strong)
-    {
-        for (int i = 0; i < text.Length; )
-        {
-            var mark = Source.At(i);
-            if (text[i] == RichText.IconCharacter)
-            {
-                Glyphs.Add(
-                    new(
-                        null,
-                        0,
-                        0,
-                        0,
-                        (InlineIcons.Find(SpriteSheet, mark.Icon)?.Advance ?? IconAdvance) * mark.Scale,
-                        i++,
-                        LetterCount++,
-                        mark
-                    )
-                );
-                continue;
-            }
-            if (text[i] == '\n')
-            {
-                Glyphs.Add(new(null, 0, 0, 0, 0, i++, LetterCount++, mark));
-                continue;
-            }
-            var set = mark.Bold ? strong : fonts;
-            FontFace? face = null;
-            int end = i;
-            while (end < text.Length && text[end] is not (RichText.IconCharacter or '\n') && Source.At(end) == mark)
-            {
-                int codepoint =
-                    char.IsHighSurrogate(text[end]) && end + 1 < text.Length && char.IsLowSurrogate(text[end + 1])
-                        ? char.ConvertToUtf32(text[end], text[end + 1])
-                        : text[end];
-                var next = set.For(codepoint, face);
-                if (face != null && next != face)
-                    break;
-                face = next;
-                end += codepoint > 0xffff ? 2 : 1;
-            }
-            var buffer = shared ??= new();
-            buffer.ClearContents();
-            buffer.AddUtf16(text.AsSpan(), i, end - i); // The rest of the text is shaping context.
-            buffer.GuessSegmentProperties();
-            buffer.Direction = Direction.LeftToRight;
-            buffer.Language = set.Shaping; // The language selects Japanese, Korean or Chinese glyph forms.
-            face!.Shaper.Shape(buffer);
-            var infos = buffer.GetGlyphInfoSpan();
-            var places = buffer.GetGlyphPositionSpan();
-            float unit = mark.Scale / face.Em;
-            for (int g = 0; g < infos.Length; g++)
-            {
-                if (g == 0 || infos[g].Cluster != infos[g - 1].Cluster)
-                    LetterCount++;
-                Glyphs.Add(
-                    new(
-                        face,
-                        (ushort)infos[g].Codepoint,
-                        places[g].XOffset * unit,
-                        places[g].YOffset * unit,
-                        places[g].XAdvance * unit,
-                        (int)infos[g].Cluster,
-                        LetterCount - 1,
-                        mark
-                    )
-                );
-            }
-            i = end;
-        }
+        Glyphs = new TextShaper(Source, fonts, FontSet.For(language, bold: true), spriteSheet).Shape();
     }
 
     /// <summary>Wraps the text at a font size and a maximum width.</summary>
