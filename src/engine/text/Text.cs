@@ -185,67 +185,39 @@ public class Text : Graphic, ISized
         DrawLayer(brush, b, default, null);
     }
 
+    /// <param name="flat">The one colour of the shadow, which leaves out the icons. Null draws the text itself.</param>
     void DrawLayer(in Brush brush, TextBlock b, Vector2 shift, Color? flat)
     {
         var places = Layout;
-        float scale = Engine.Screen.PixelsPerPoint,
-            unit = 1 / scale;
-        // Axis-aligned text snaps to whole pixels vertically and quarter pixels horizontally, for crisp stems and even spacing.
-        bool crisp = brush.IsAxisAligned;
-        var origin = brush.ToScreen(0, 0);
+        var glyphs = new GlyphBrush(brush, b.Size);
         for (int line = 0; line < b.Lines.Count; line++)
         {
-            float pen = places.LeftOf(line) + shift.X,
-                baseline = places.BaselineOf(line) + shift.Y;
-            if (crisp)
-                baseline = MathF.Round((baseline + origin.Y) * scale) * unit - origin.Y;
+            var pen = new Vector2(places.LeftOf(line) + shift.X, glyphs.Snap(places.BaselineOf(line) + shift.Y));
             for (int i = b.Lines[line].From; i < b.Lines[line].To; i++)
             {
                 var g = b.Glyphs[i];
                 if (g.Letter >= ShownLetters)
                     return;
-                var own = letters?[g.Letter];
-                var moved = own?.Shift ?? Vector2.Zero;
-                var colour = own?.Color ?? BaseColorOf(g.Mark);
-                if (flat is { } f)
-                    colour = f.Fade(colour.A);
-                if (g.Face == null)
-                {
-                    if (flat == null)
-                        DrawIcon(brush, g, pen + moved.X, baseline + moved.Y, b.Size, colour);
-                }
-                else
-                {
-                    float x = (pen + g.Dx * b.Size + (crisp ? origin.X : 0)) * scale,
-                        whole = MathF.Floor(x);
-                    var glyph = GlyphCache.Find(
-                        new(g.Face, g.Id, (int)MathF.Round(b.Size * g.Mark.Scale * scale * 4), crisp ? (int)((x - whole) * 4) : 0)
-                    );
-                    if (glyph.Width > 0)
-                    {
-                        float left = ((crisp ? whole : x) + glyph.Left) * unit - (crisp ? origin.X : 0);
-                        var box = new Rect(
-                            left + moved.X,
-                            baseline + moved.Y + g.Dy * b.Size + (glyph.Top - glyph.Height) * unit,
-                            glyph.Width * unit,
-                            glyph.Height * unit
-                        );
-                        brush.Fill(box, glyph.Region, colour);
-                    }
-                }
-                pen += g.Advance * b.Size;
+                var letter = letters?[g.Letter];
+                var moved = letter?.Shift ?? Vector2.Zero;
+                var colour = letter?.Color ?? BaseColorOf(g.Mark);
+                if (g.Face != null)
+                    glyphs.Fill(g, pen, moved, flat?.Fade(colour.A) ?? colour);
+                else if (flat == null)
+                    DrawIcon(brush, g, pen + moved, b.Size, colour);
+                pen.X += g.Advance * b.Size;
             }
         }
     }
 
-    void DrawIcon(in Brush brush, in TextBlock.Glyph g, float pen, float baseline, float size, Color colour)
+    void DrawIcon(in Brush brush, in TextBlock.Glyph g, Vector2 pen, float size, Color colour)
     {
         if (InlineIcons.Find(SpriteSheet, g.Mark.Icon) is not { } icon)
             return;
         float height = icon.Height * size * g.Mark.Scale,
             width = height * icon.Sprite.Width / icon.Sprite.Height;
         brush.Fill(
-            new(pen, baseline - icon.Depth * size * g.Mark.Scale, width, height),
+            new(pen.X, pen.Y - icon.Depth * size * g.Mark.Scale, width, height),
             Engine.Atlas.Place(icon.Sprite),
             icon.TakesTextColour ? colour : Color.White with { A = colour.A }
         );
