@@ -15,6 +15,30 @@ internal sealed class LevelChoice
 
     sealed record Choice(int NewDeals, RankedDeal Deal, Adjustment Adjustment, int LastHard);
 
+    /// <summary>What a game tells about its player's results when it asks for the next deal.</summary>
+    /// <param name="NewDeals">The number of deals so far, without replays.</param>
+    /// <param name="HasReturned">Whether the player was away for a week.</param>
+    sealed record Results(int NewDeals, bool IsFirstOfDay, bool HasReturned, PlayedGame[] Games, LastGame Last)
+    {
+        const int WeekAway = 7;
+
+        public IEnumerable<string> KnownDeals => Games.Select(static game => game.LevelId).Append(Last.LevelId).OfType<string>();
+
+        public static Results Read(Call call)
+        {
+            var games = call.Json<PlayedGame[]>("levels") ?? [];
+            if (games.Any(static game => game == null))
+                throw new Refusal(ResultCode.InvalidParameter, "levels holds an empty entry");
+            return new(
+                call.Int("newdealcount"),
+                IsFirstOfDay: call.Int("daynewdealcount") == 0,
+                HasReturned: call.Int("nologindays") >= WeekAway,
+                games,
+                call.Json<LastGame>("detailsLevel") ?? new(null, 0, 0)
+            );
+        }
+    }
+
     static readonly string[] migrations =
     [
         """
@@ -70,68 +94,66 @@ internal sealed class LevelChoice
     /// </summary>
     Choice? Choose(Call call)
     {
-        int newDeals = call.Int("newdealcount"),
-            today = call.Int("daynewdealcount"),
-            daysAway = call.Int("nologindays");
-        var history = call.Json<PlayedGame[]>("levels") ?? [];
-        if (history.Any(static game => game == null))
-            throw new Refusal(ResultCode.InvalidParameter, "levels holds an empty entry");
-        var last = call.Json<LastGame>("detailsLevel") ?? new(null, 0, 0);
+        var results = Results.Read(call);
         if (
             !int.TryParse(call.Header("usergroup"), out int group)
             || configs.Rules.FirstOrDefault(set => set.UserGroup.Contains(group)) is not { } rules
         )
             return null;
+        return database.InTransaction(() => Choose(call.Player, results, rules));
+    }
 
-        return database.InTransaction(() =>
+    Choice? Choose(int player, Results results, DifficultyRules rules)
+    {
+        var known = played.Of(player);
+        known.UnionWith(results.KnownDeals);
+        var before = Latest(player);
+        if (before?.NewDeals > results.NewDeals)
+            before = null; // A lower count means that the game was reinstalled.
+        if (before?.NewDeals == results.NewDeals && !known.Contains(before.Deal.Cards))
+            return before; // The game repeats its request when the response was lost.
+
+        int next = results.NewDeals + 1;
+        int pass = before?.Deal.Pass ?? results.Games.LastOrDefault()?.PassRatioDifficultyValue ?? rules.FirstPass(results.Last);
+        int combo = rules.NextCombo(next, results.Games, before?.Deal.Combo ?? 0);
+        pass = rules.NextPass(next, results.Games, pass);
+
+        int lastHard = before?.LastHard ?? rules.SuperHardDealCount;
+        var adjustment = Adjust(rules, next, lastHard, before);
+        if (adjustment == Adjustment.Hard)
         {
-            var known = played.Of(call.Player);
-            known.UnionWith(history.Select(static game => game.LevelId));
-            if (last.LevelId != null)
-                known.Add(last.LevelId);
+            pass += rules.SuperHardAdd;
+            lastHard = next;
+        }
+        else if (adjustment == Adjustment.Easy)
+            pass += rules.SuperSimpleReduce;
+        if (results.IsFirstOfDay)
+        {
+            pass += results.HasReturned ? rules.SevenReturnDelta : rules.NewDayFirstDelta;
+            combo = 0;
+        }
 
-            var before = Latest(call.Player);
-            if (before?.NewDeals > newDeals)
-                before = null; // A lower count means that the game was reinstalled.
-            if (before?.NewDeals == newDeals && !known.Contains(before.Deal.Cards))
-                return before; // The game repeats its request when the response was lost.
+        var deal = configs.Deals.Pick(
+            Math.Clamp(pass, 1, 10),
+            combo,
+            cards => known.Contains(cards) || cards == before?.Deal.Cards,
+            random
+        );
+        if (deal == null)
+            return null;
+        var choice = new Choice(results.NewDeals, deal, adjustment, lastHard);
+        Store(player, choice);
+        return choice;
+    }
 
-            int next = newDeals + 1;
-            int pass = before?.Deal.Pass ?? history.LastOrDefault()?.PassRatioDifficultyValue ?? rules.FirstPass(last);
-            int combo = rules.NextCombo(next, history, before?.Deal.Combo ?? 0);
-            pass = rules.NextPass(next, history, pass);
-
-            var adjustment = Adjustment.Usual;
-            int lastHard = before?.LastHard ?? rules.SuperHardDealCount;
-            if (next > rules.SuperHardDealCount && next - lastHard > rules.SuperHardInterval)
-            {
-                adjustment = Adjustment.Hard;
-                pass += rules.SuperHardAdd;
-                lastHard = next;
-            }
-            else if (before?.Adjustment == Adjustment.Hard && random.Next(101) <= rules.SuperHardToSimpleRate)
-            {
-                adjustment = Adjustment.Easy;
-                pass += rules.SuperSimpleReduce;
-            }
-            if (today == 0)
-            {
-                pass += daysAway > 6 ? rules.SevenReturnDelta : rules.NewDayFirstDelta;
-                combo = 0;
-            }
-
-            var deal = configs.Deals.Pick(
-                Math.Clamp(pass, 1, 10),
-                combo,
-                cards => known.Contains(cards) || cards == before?.Deal.Cards,
-                random
-            );
-            if (deal == null)
-                return null;
-            var choice = new Choice(newDeals, deal, adjustment, lastHard);
-            Store(call.Player, choice);
-            return choice;
-        });
+    /// <summary>Inserts a much harder deal at intervals, and sometimes a much easier one after it.</summary>
+    Adjustment Adjust(DifficultyRules rules, int next, int lastHard, Choice? before)
+    {
+        if (next > rules.SuperHardDealCount && next - lastHard > rules.SuperHardInterval)
+            return Adjustment.Hard;
+        return before?.Adjustment == Adjustment.Hard && random.Next(101) <= rules.SuperHardToSimpleRate
+            ? Adjustment.Easy
+            : Adjustment.Usual;
     }
 
     Choice? Latest(int player) =>
