@@ -9,108 +9,64 @@ namespace Pelvane;
 public sealed class RectTransform : Transform
 {
     static readonly Vector2 Middle = new(.5f);
-    Vector2 anchorMin = Middle,
-        anchorMax = Middle,
-        pivot = Middle,
-        at,
-        sizeDelta = new(100);
-    float depth;
 
     internal float Depth
     {
-        get => depth;
-        set
-        {
-            if (depth != value)
-            {
-                depth = value;
-                MarkDirty();
-            }
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     public Vector2 AnchorMin
     {
-        get => anchorMin;
-        set
-        {
-            if (anchorMin != value)
-            {
-                anchorMin = value;
-                MarkDirty();
-            }
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = Middle;
+
     public Vector2 AnchorMax
     {
-        get => anchorMax;
-        set
-        {
-            if (anchorMax != value)
-            {
-                anchorMax = value;
-                MarkDirty();
-            }
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = Middle;
+
     public Vector2 Pivot
     {
-        get => pivot;
-        set
-        {
-            if (pivot != value)
-            {
-                pivot = value;
-                MarkDirty();
-            }
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = Middle;
+
     public Vector2 At
     {
-        get => at;
-        set
-        {
-            if (at != value)
-            {
-                at = value;
-                MarkDirty();
-            }
-        }
+        get;
+        set => Change(ref field, value);
     }
+
     public Vector2 SizeDelta
     {
-        get => sizeDelta;
-        set
-        {
-            if (sizeDelta != value)
-            {
-                sizeDelta = value;
-                MarkDirty();
-            }
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = new(100);
 
     /// <summary>The offset of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
-        get => at - sizeDelta * pivot;
+        get => At - SizeDelta * Pivot;
         set
         {
             var way = value - OffsetMin;
             SizeDelta -= way;
-            At += way * (Vector2.One - pivot);
+            At += way * (Vector2.One - Pivot);
         }
     }
 
     /// <summary>The offset of the upper right corner from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
-        get => at + sizeDelta * (Vector2.One - pivot);
+        get => At + SizeDelta * (Vector2.One - Pivot);
         set
         {
             var way = value - OffsetMax;
             SizeDelta += way;
-            At += way * pivot;
+            At += way * Pivot;
         }
     }
 
@@ -118,8 +74,8 @@ public sealed class RectTransform : Transform
 
     public Vector2 Size
     {
-        get => anchorMin == anchorMax ? sizeDelta : ParentSize * (anchorMax - anchorMin) + sizeDelta;
-        set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
+        get => AnchorMin == AnchorMax ? SizeDelta : ParentSize * (AnchorMax - AnchorMin) + SizeDelta;
+        set => SizeDelta = value - ParentSize * (AnchorMax - AnchorMin);
     }
 
     public float Width
@@ -139,13 +95,13 @@ public sealed class RectTransform : Transform
         get
         {
             var size = Size;
-            return new(-size * pivot, size);
+            return new(-size * Pivot, size);
         }
     }
 
     public override Vector3 LocalPosition
     {
-        get => new(Anchor + at, depth);
+        get => new(Anchor + At, Depth);
         set
         {
             At = new Vector2(value.X, value.Y) - Anchor;
@@ -161,7 +117,7 @@ public sealed class RectTransform : Transform
             if (Parent is not RectTransform p)
                 return Vector2.Zero;
             var area = p.Area;
-            return area.Min + area.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+            return area.Min + area.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
         }
     }
 
@@ -171,13 +127,13 @@ public sealed class RectTransform : Transform
         AnchorMin = Vector2.Zero;
         AnchorMax = Vector2.One;
         SizeDelta = new(-left - right, -top - bottom);
-        At = new(left - (left + right) * pivot.X, bottom - (bottom + top) * pivot.Y);
+        At = new(left - (left + right) * Pivot.X, bottom - (bottom + top) * Pivot.Y);
     }
 
     /// <summary>Changes the pivot without moving the rectangle.</summary>
     public void SetPivotInPlace(Vector2 value)
     {
-        var way = (value - pivot) * Size;
+        var way = (value - Pivot) * Size;
         var moved = Vector3.Transform(new Vector3(way, 0) * LocalScale, LocalRotation);
         var place = LocalPosition + moved;
         Pivot = value;

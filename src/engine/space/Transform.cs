@@ -9,9 +9,6 @@ namespace Pelvane;
 public class Transform : Component
 {
     readonly List<Transform> children = [];
-    Vector3 localPosition,
-        localScale = Vector3.One;
-    Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 world = Matrix4x4.Identity;
     Quaternion worldRotation = Quaternion.Identity;
     bool dirty = true; // All descendants of a dirty transform are dirty too.
@@ -20,44 +17,26 @@ public class Transform : Component
 
     public virtual Vector3 LocalPosition
     {
-        get => localPosition;
-        set
-        {
-            if (localPosition == value)
-                return;
-            localPosition = value;
-            MarkDirty();
-        }
+        get;
+        set => Change(ref field, value);
     }
 
     public Quaternion LocalRotation
     {
-        get => localRotation;
-        set
-        {
-            if (localRotation == value)
-                return;
-            localRotation = value;
-            MarkDirty();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = Quaternion.Identity;
 
     public Vector3 LocalScale
     {
-        get => localScale;
-        set
-        {
-            if (localScale == value)
-                return;
-            localScale = value;
-            MarkDirty();
-        }
-    }
+        get;
+        set => Change(ref field, value);
+    } = Vector3.One;
 
     /// <summary>The local Euler angles: pitch, yaw and roll. Each reads back in [0, 360).</summary>
     public Vector3 LocalAngles
     {
-        get => Angles.Of(localRotation);
+        get => Angles.Of(LocalRotation);
         set => LocalRotation = Angles.ToRotation(value);
     }
 
@@ -86,7 +65,7 @@ public class Transform : Component
     }
 
     /// <summary>The product of all scales from the root down. It is exact only without rotations between non-uniform scales.</summary>
-    public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
+    public Vector3 WorldScale => Parent == null ? LocalScale : Parent.WorldScale * LocalScale;
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
@@ -116,7 +95,17 @@ public class Transform : Component
 
     public void Translate(Vector3 way) => Position += way;
 
-    internal void MarkDirty()
+    /// <summary>Sets a field of the local space. If it changes, the matrices of this transform and its descendants are out of date.</summary>
+    private protected void Change<T>(ref T field, T value)
+        where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        MarkDirty();
+    }
+
+    void MarkDirty()
     {
         if (dirty)
             return;
@@ -129,17 +118,17 @@ public class Transform : Component
     {
         if (!dirty)
             return;
-        var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+        var local = Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation);
         local.Translation = LocalPosition;
         if (Parent == null)
         {
             world = local;
-            worldRotation = localRotation;
+            worldRotation = LocalRotation;
         }
         else
         {
             world = local * Parent.ToWorld;
-            worldRotation = Parent.Rotation * localRotation;
+            worldRotation = Parent.Rotation * LocalRotation;
         }
         dirty = false;
     }
