@@ -6,6 +6,7 @@ namespace HostGameFramework.Runtime;
 
 public sealed record KlondikeClickCardsEventArgs(GameCard gameCard);
 
+/// <summary>A card was pressed. A press on the stock counts for its top card.</summary>
 public sealed record KlondikeCardTouchDownEvent(GameCard gameCard);
 
 public sealed record KlondikeCardBeginDragEvent(GameCard gameCard, Vector2 touchPos, Vector2 tempPos = default);

@@ -20,15 +20,15 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     static readonly Color dimmed = new(.5f, .5f, .5f);
 
-    /// <summary>The tutorial's moves. The first deal of new players is laid out for them.</summary>
-    static readonly (string Card, PilesType From, PilesType To)[] moves =
-    [
-        ("0", PilesType.Table1, PilesType.Foundation1),
-        ("c", PilesType.Table7, PilesType.Table1),
-        ("f", PilesType.Table5, PilesType.Table7),
-    ];
+    sealed record GuideMove(string Card, PilesType From, PilesType To);
 
-    static int LastStep => moves.Length + 1;
+    /// <summary>The tutorial's moves. The first deal of new players is laid out for them.</summary>
+    static readonly GuideMove blossomA = new("0", PilesType.Table1, PilesType.Foundation1),
+        blossomK = new("c", PilesType.Table7, PilesType.Table1),
+        diamond3 = new("f", PilesType.Table5, PilesType.Table7);
+
+    /// <summary>The step that asks for a draw. The stock ignores input in all other steps.</summary>
+    internal const int DrawStep = 4;
 
     readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
     readonly PlayerPrefsBooleanProperty quickPlayBefore = new("_GameCardGuideQuickPlay", true);
@@ -38,7 +38,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     ClickBlock? block;
 
     /// <summary>The current tutorial step, counted from 1; -1 when no tutorial runs.</summary>
-    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None, min: None, max: LastStep);
+    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None, min: None, max: DrawStep);
 
     public bool HaveGameGuide() => mCurGameGuideId.Value > 0;
 
@@ -70,13 +70,47 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
                     ChangeMaskShowState(show: true);
                 ChangeCardColliderState(isEnable: false);
                 block.Release();
-                if (mCurGameGuideId.Value == LastStep)
-                    ChangeDrawHintShowState(show: true);
-                else
-                    ShowCardGuide(moves[mCurGameGuideId.Value - 1]);
-                CheckRefreshGuidePanel("guidance" + mCurGameGuideId.Value);
+                StartStep(mCurGameGuideId.Value);
             }
         );
+    }
+
+    void StartStep(int step)
+    {
+        switch (step)
+        {
+            case 1:
+                StartGameGuideCard_MoveBlossomA_01();
+                break;
+            case 2:
+                StartGameGuideCard_MoveBlossomK_02();
+                break;
+            case 3:
+                StartGameGuideCard_MoveDiamond3_03();
+                break;
+            case DrawStep:
+                StartGameGuideCard_04();
+                break;
+        }
+    }
+
+    void StartGameGuideCard_MoveBlossomA_01() => StartMoveStep(blossomA, "guidance1");
+
+    void StartGameGuideCard_MoveBlossomK_02() => StartMoveStep(blossomK, "guidance2");
+
+    void StartGameGuideCard_MoveDiamond3_03() => StartMoveStep(diamond3, "guidance3");
+
+    void StartMoveStep(GuideMove move, string text)
+    {
+        if (ActiveTargetCardCollider(move.Card) is { } card)
+            ShowCardGuide(card, move.To);
+        CheckRefreshGuidePanel(text);
+    }
+
+    void StartGameGuideCard_04()
+    {
+        ChangeDrawHintShowState(show: true);
+        CheckRefreshGuidePanel("guidance4");
     }
 
     /// <summary>
@@ -84,7 +118,9 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// </summary>
     void StartIfFirstDeal()
     {
-        bool isLaidOut = moves.All(move => Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card);
+        bool isLaidOut = ((GuideMove[])[blossomA, blossomK, diamond3]).All(move =>
+            Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card
+        );
         mCurGameGuideId.Value = isLaidOut ? 1 : None;
         if (!isLaidOut)
             return;
@@ -105,7 +141,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     {
         if (!HaveGameGuide())
             return;
-        if (mCurGameGuideId.Value == LastStep)
+        if (mCurGameGuideId.Value == DrawStep)
         {
             ClearGuide(showHintDelay: 3000);
             return;
@@ -200,16 +236,21 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         light.FadeTo(1, .6f).Delay(1).Loop(-1, Looping.Yoyo);
     }
 
-    /// <summary>Raises the step's card above the mask, enables its hit box and starts the ghost that demonstrates the move.</summary>
-    void ShowCardGuide((string Card, PilesType From, PilesType To) move)
+    /// <summary>Raises a card above the mask and enables its hit box, so that it is the only one that the player can touch.</summary>
+    GameCard? ActiveTargetCardCollider(string cardId)
     {
-        if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(move.Card) is not { } card)
-            return;
-        card.SetSortingGroupIndex(AboveMask);
-        card.SetColliderEnable(true);
+        var card = mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(cardId);
+        card?.SetSortingGroupIndex(AboveMask);
+        card?.SetColliderEnable(true);
+        return card;
+    }
+
+    /// <summary>Starts the ghost that demonstrates the move.</summary>
+    void ShowCardGuide(GameCard card, PilesType targetPile)
+    {
         ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
         mKlondikeLogicalController.klondikeDelayController.StartRoutine(
-            LoopMoveHintCard(ghost, Views.NextPlace(move.To) - card.Transform.LocalPosition)
+            LoopMoveHintCard(ghost, Views.NextPlace(targetPile) - card.Transform.LocalPosition)
         );
     }
 
@@ -224,16 +265,22 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             if (!ghost.IsAlive())
                 yield break;
             ghost.Transform.LocalMoveTo(start + way, GlideSeconds).Ease(Ease.InOutQuad);
-            foreach (var part in parts)
-            {
-                part.Alpha = 0;
-                part.FadeTo(1, FadeIn);
-            }
-            yield return Wait.Seconds(GlideSeconds);
-            foreach (var part in parts)
-                part.FadeTo(0, FadeOut);
-            yield return Wait.Seconds(FadeOut);
+            yield return FadeShowAndHideCard(parts);
         }
+    }
+
+    /// <summary>Fades the ghost in while it glides, and out when it has arrived.</summary>
+    static IEnumerator FadeShowAndHideCard(IReadOnlyCollection<SpriteRenderer> parts)
+    {
+        foreach (var part in parts)
+        {
+            part.Alpha = 0;
+            part.FadeTo(1, FadeIn);
+        }
+        yield return Wait.Seconds(GlideSeconds);
+        foreach (var part in parts)
+            part.FadeTo(0, FadeOut);
+        yield return Wait.Seconds(FadeOut);
     }
 
     void ClearAllGuideCard()

@@ -11,19 +11,18 @@ partial class KlondikeCardController
     {
         if (delay <= 0)
         {
-            MoveCardToTargetPos(move);
+            MoveCardByData(move);
             return;
         }
         move.gameCard.SetColliderEnable(false);
-        pending[move] = Engine.Tweens.Call(
-            delay / 1000f,
-            () =>
-            {
-                pending.Remove(move);
-                MoveCardToTargetPos(move);
-            },
-            mKlondikeLogicalController.GetGameRoot()
-        );
+        pending[move] = Engine.Tweens.Call(delay / 1000f, () => MoveCardByData(move), mKlondikeLogicalController.GetGameRoot());
+    }
+
+    /// <summary>Starts a move whose time has come.</summary>
+    void MoveCardByData(ViewMoveCardData move)
+    {
+        pending.Remove(move);
+        MoveCardToTargetPos(move);
     }
 
     /// <summary>Cancels all moves that have not started yet.</summary>

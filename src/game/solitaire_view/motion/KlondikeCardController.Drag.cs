@@ -114,15 +114,21 @@ partial class KlondikeCardController
         Views.RefreshTargetPileCardPosAndLayer(held.CurBelongPileType, needSound: false, tweenTime: .2f);
     }
 
-    /// <summary>Straightens the dragged cards and enables their hit boxes, without moving them.</summary>
+    /// <summary>Lets go of the dragged cards, without moving them.</summary>
     void ClearDragData()
     {
         waiting = null;
+        ResetDragCardRotation();
+        mDragGroup.Clear();
+    }
+
+    /// <summary>Straightens the dragged cards and enables their hit boxes.</summary>
+    void ResetDragCardRotation()
+    {
         foreach (var card in mDragGroup)
         {
             card.Transform.LocalRotation = Quaternion.Identity;
             card.SetColliderEnable(true);
         }
-        mDragGroup.Clear();
     }
 }

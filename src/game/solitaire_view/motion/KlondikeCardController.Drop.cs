@@ -54,7 +54,7 @@ partial class KlondikeCardController
                 if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
                     found.Add((isPlace: false, distance, card.CurBelongPileType));
             }
-            else if (Views.GetPileTypeByPlace(box.Object) is var pile and not PilesType.Unknown)
+            else if (Views.GetPileTypeByString(box.Object.Name) is var pile and not PilesType.Unknown)
                 found.Add((isPlace: true, distance, pile));
         }
         return [.. from target in found orderby target.isPlace, target.distance select target.pile];

@@ -63,9 +63,9 @@ partial class KlondikeCardController
 
         Engine
             .Tweens.Sequence(view)
-            .Append(view.ScaleTo(GameCard.Scale * 2, time).Ease(Ease.OutBack))
+            .Append(view.ScaleTo(GameCard.CardDefaultScale * 2, time).Ease(Ease.OutBack))
             .AppendPause(CelebrationPauseSeconds)
-            .Append(view.ScaleTo(GameCard.Scale, time / 3).Ease(Ease.OutBack))
+            .Append(view.ScaleTo(GameCard.CardDefaultScale, time / 3).Ease(Ease.OutBack))
             .Named(Victory)
             .OnComplete(() =>
             {

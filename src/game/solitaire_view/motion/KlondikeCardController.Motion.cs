@@ -139,7 +139,7 @@ partial class KlondikeCardController
         }
         card.EndMove();
         card.SetColliderEnable(true);
-        card.Transform.LocalScale = GameCard.Scale;
+        card.Transform.LocalScale = GameCard.CardDefaultScale;
         card.Transform.LocalRotation = Quaternion.Identity;
     }
 

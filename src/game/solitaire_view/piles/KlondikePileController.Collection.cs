@@ -46,8 +46,11 @@ partial class KlondikePileController
             delay += (int)MathF.Round(GetCollectCardDurationTime(value) * 1000);
             Motion.DelayMoveCardToTargetPos(delay, Flight(card, foundation, value));
         }
-        mKlondikeLogicalController.klondikeDelayController.SendVictory(delay / 1000f + VictoryMarginSeconds);
+        DelayShowVictory(delay / 1000f + VictoryMarginSeconds);
     }
+
+    /// <summary>Wins the game after the delay, even if some flights have not ended by then.</summary>
+    void DelayShowVictory(float delay) => mKlondikeLogicalController.klondikeDelayController.SendVictory(delay);
 
     /// <summary>The cards that are not on the foundations, in the order in which they go there.</summary>
     List<(GameCard card, PilesType foundation, int value)> ToCollect()

@@ -27,6 +27,13 @@ partial class KlondikePileController
         }
     }
 
+    /// <summary>Shows every card in full until <see cref="KlondikeConfig.OptimizeCard"/> is set again.</summary>
+    public void SetAllCardNoOptimize()
+    {
+        KlondikeConfig.OptimizeCard = false;
+        HideCoveredCards();
+    }
+
     void Show(GameCard card, bool isHidden, bool isHalf, bool isFanned = false)
     {
         card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping && KlondikeConfig.OptimizeCard;

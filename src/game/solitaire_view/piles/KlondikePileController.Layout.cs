@@ -16,9 +16,14 @@ partial class KlondikePileController
     {
         if (targetPile == PilesType.Waste)
             RefreshWastePileCardPos(needHighLayer, delay);
+        else if (targetPile == PilesType.Stock)
+            RefreshStockPileCardPosAndLayer(delay);
         else
-            RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: targetPile == PilesType.Stock ? 0 : tweenTime);
+            RefreshPileCardPosAndLayer(targetPile, delay, needSound: needSound, tweenTime: tweenTime);
     }
+
+    /// <summary>Stacks the stock's resting cards at once.</summary>
+    public void RefreshStockPileCardPosAndLayer(float delay = 0) => RefreshPileCardPosAndLayer(PilesType.Stock, delay, tweenTime: 0);
 
     /// <summary>Moves each card of the pile to its position, unless it is there or already on its way.</summary>
     /// <param name="tweenTime">

@@ -11,6 +11,9 @@ partial class KlondikePileController
         PlaceDepth = 1;
 
     readonly Dictionary<PilesType, SceneObject> allPileNameToPileBgMap = [];
+
+    /// <summary>The piles by the names of their placeholders.</summary>
+    readonly Dictionary<string, PilesType> mPileNameToPileTypeMap = [];
     Transform mAllGamePile = null!;
     SceneObject mGameStockCardCount = null!;
     Text text_cardsCount = null!;
@@ -23,12 +26,14 @@ partial class KlondikePileController
         mAllGamePile = CreateChild("AllPlaceHolder", Root);
         foreach (var pile in Enum.GetValues<PilesType>())
         {
-            mCurGameAllPileData[pile] = new();
             mAllPileContainer[pile] = CreateChild(pile.ToString(), Root);
             if (pile is not (PilesType.Unknown or PilesType.Waste))
                 CreatePileHolderBg(pile);
         }
         RefreshPlaces();
+        ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
+        ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
+        UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
     }
 
     static Transform CreateChild(string name, Transform parent) =>
@@ -44,16 +49,11 @@ partial class KlondikePileController
         ground.Child(0).Object.SetActive(pile.IsFoundation());
         ground.Child(1).Object.SetActive(pile == PilesType.Stock);
         allPileNameToPileBgMap[pile] = place;
+        mPileNameToPileTypeMap[place.Name] = pile;
     }
 
-    /// <summary>Returns the pile that a placeholder object belongs to, or <see cref="PilesType.Unknown"/>.</summary>
-    public PilesType GetPileTypeByPlace(SceneObject place)
-    {
-        foreach (var (pile, own) in allPileNameToPileBgMap)
-            if (own == place)
-                return pile;
-        return PilesType.Unknown;
-    }
+    /// <summary>Returns the pile whose placeholder has this name, or <see cref="PilesType.Unknown"/>.</summary>
+    public PilesType GetPileTypeByString(string pileName) => mPileNameToPileTypeMap.GetValueOrDefault(pileName);
 
     void RefreshPlaces()
     {
@@ -78,13 +78,12 @@ partial class KlondikePileController
         mAllGamePile.Object.SetActive(show);
     }
 
-    // ---- the stock ----
+    // ---- the stock's card count ----
 
-    void InitStock()
+    void InitPileData()
     {
-        ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
-        ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
-        UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
+        foreach (var pile in Enum.GetValues<PilesType>())
+            mCurGameAllPileData[pile] = new();
         mGameStockCardCount = ResLoad_Zanth
             .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GameStockCardCount)!
             .Instantiate(Root);

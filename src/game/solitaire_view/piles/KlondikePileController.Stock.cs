@@ -1,3 +1,4 @@
+using HostGameFramework.Runtime;
 using Tovak.Framework.Audio;
 using Zanth.Common;
 
@@ -69,29 +70,18 @@ partial class KlondikePileController
         Motion.MoveCardToTargetPos(new(card, PilesType.Stock, place) { needHighLayer = MoveLayer.High });
     }
 
-    /// <summary>The tutorial step that asks for a draw. The stock ignores input in all other steps.</summary>
-    const int DrawStep = 4;
-
     /// <summary>Draws from the stock, or recycles the waste when the stock is empty.</summary>
     void OnPointerDownOnStock()
     {
         var table = mKlondikeLogicalController;
-        if (
-            table.haveStartAutoCollecting.Value
-            || Game.mGameCardsData.isVictory
-            || !table.IsOperationCoolDown
-            || table.klondikeGuideController.mCurGameGuideId.Value is > 0 and not DrawStep
-        )
+        if (!table.CanUseStock)
             return;
         table.klondikeHintController.EndHint(hasVisibleOperation: false);
         table.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: true);
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
         AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
-        if (GetPileData(PilesType.Stock).downCards.Count > 0)
-        {
-            GameDataController.instance.ResetLevelComboCommand();
-            GameDataController.instance.OpenStockCard();
-        }
+        if (GetPileData(PilesType.Stock).downCards is [.., var top])
+            this.SendEvent(new KlondikeCardTouchDownEvent(top));
         else
         {
             GameDataController.instance.RecoveryCardsFromWasteToStock();

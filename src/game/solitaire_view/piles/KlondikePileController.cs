@@ -13,7 +13,7 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
     {
         mKlondikeLogicalController = logicalController;
         InitPileContainer();
-        InitStock();
+        InitPileData();
     }
 
     GameModel Game => this.GetModel<GameModel>();

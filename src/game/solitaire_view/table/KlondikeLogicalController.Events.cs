@@ -11,44 +11,45 @@ partial class KlondikeLogicalController
         Hear<KlondikeRecoverGameEvent>(OnKlondikeRecoverGameEvent);
         Hear<KlondikeClearCardsEventArgs>(OnKlondikeClearCardsEvent);
         Hear<KlondikePileOpenCardEventArgs>(OnKlondikePileOpenCardEvent);
-        Hear<CheckWinningStreakEvent>(e => gameWinStreakActController.StartStreakFlyAction(e.actionData, e.fromFlyCountDic));
+        Hear<CheckWinningStreakEvent>(PlayStreakAction);
         HearAndVerify<KlondikeMoveCardsEventArgs>(OnKlondikeMoveCardsEvent);
-        HearAndVerify<KlondikeOpenStockCardEventArgs>(_ => OnKlondikeOpenStockCardEvent());
-        HearAndVerify<KlondikeUndoEvent>(klondikePileController.OnUndoEvent);
+        HearAndVerify<KlondikeOpenStockCardEventArgs>(OnKlondikeOpenStockCardEvent);
+        HearAndVerify<KlondikeUndoEvent>(OnKlondikeUndoEvent);
         HearAndVerify<KlondikeUseMagicWandEvent>(OnKlondikeUseMagicWandEvent);
-        Hear<KlondikeGameVictoryEvent>(_ => OnKlondikeGameVictoryEvent());
-        Hear<KlondikeCardOpenOrCollectEvent>(e => klondikeObjController.ShowCardEffect<CardCollectOrOpenEffect>(e.showFxInfo));
+        Hear<KlondikeGameVictoryEvent>(OnKlondikeGameVictoryEvent);
+        Hear<KlondikeCardOpenOrCollectEvent>(OnComboOpenOrCollectEvent);
 
         // These events are pointer input.
         Hear<KlondikeClickCardsEventArgs>(OnKlondikeClickCardsEvent);
+        Hear<KlondikeCardTouchDownEvent>(OnKlondikeCardTouchDownEvent);
         Hear<KlondikeCardBeginDragEvent>(OnKlondikeCardBeginDragEvent);
-        Hear<KlondikeCardEndDragEvent>(e => klondikeCardController.OnCardEndDrag(e.gameCard));
-        Hear<SimulateKlondikeCardEndDragEvent>(klondikeCardController.OnSimulateCardEndDrag);
+        Hear<KlondikeCardEndDragEvent>(OnKlondikeCardEndDragEvent);
+        Hear<SimulateKlondikeCardEndDragEvent>(OnSimulateKlondikeCardEndDragEvent);
         Hear<KlondikeCommonClickEvent>(OnKlondikeCommonClickEvent);
-        Hear<KlondikeCommonLayerTouchEvent>(_ => klondikeHintController.EndHint(hasVisibleOperation: false));
+        Hear<KlondikeCommonLayerTouchEvent>(OnKlondikeCommonLayerTouchEvent);
 
         // These events are the player's requests.
-        Hear<KlondikeAskUndoEvent>(_ => OnKlondikeAskUndoEvent());
+        Hear<KlondikeAskUndoEvent>(OnKlondikeAskUndoEvent);
         Hear<KlondikeAskHintEvent>(OnKlondikeAskHintEvent);
-        Hear<KlondikeHintEvent>(_ => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false));
+        Hear<KlondikeHintEvent>(OnKlondikeHintEvent);
         Hear<KlondikeAskUseMagicWandEvent>(OnKlondikeAskUseMagicWandEvent);
-        Hear<KlondikeAskNewDealEvent>(e => AskDeal(DealType.NewDeal, e.entranceType));
-        Hear<KlondikeAskReplayEvent>(e => AskDeal(DealType.Replay, e.entranceType));
+        Hear<KlondikeAskNewDealEvent>(OnKlondikeAskNewDealEvent);
+        Hear<KlondikeAskReplayEvent>(OnKlondikeAskReplayEvent);
 
         // These events control auto-collect and quick play.
-        Hear<KlondikeStartAutoCollectionEvent>(_ => OnKlondikeStartAutoCollectionEvent());
-        Hear<ResumeAutoCollectionEvent>(_ => klondikeRevealController.Resume());
-        Hear<KlondikeCutQuickPlayEvent>(_ => CutQuickPlay());
-        Hear<PushMapEndEvent>(_ => CutQuickPlay());
+        Hear<KlondikeStartAutoCollectionEvent>(OnKlondikeStartAutoCollectionEvent);
+        Hear<ResumeAutoCollectionEvent>(OnResumeAutoCollectionEvent);
+        Hear<KlondikeCutQuickPlayEvent>(CutQuickPlayEvent);
+        Hear<PushMapEndEvent>(OnPushMapEndEvent);
 
         // These events change what the table shows.
         Hear<KlondikeVictoryAniStateChangeEvent>(klondikeTouchController.OnKlondikeVictoryAniStateChangeEvent);
-        Hear<GameSolutionEvent>(_ => OnGameStartSolution());
-        Hear<GameSolutionAgainEvent>(_ => OnGameStartSolution());
-        Hear<GameSolutionCloseEvent>(_ => OnGameSolutionCloseEvent());
-        Hear<AllGameCardFadeEvent>(e => OnAllGameCardFadeEvent(e.show, e.fadeTime));
-        Hear<UserSettingChangeEvent>(e => OnUserSettingChangeEvent(e.changeType));
-        Hear<RefreshThemeEvent>(_ => klondikeObjController.RefreshCardTheme());
+        Hear<GameSolutionEvent>(OnGameStartSolution);
+        Hear<GameSolutionAgainEvent>(OnGameStartSolution);
+        Hear<GameSolutionCloseEvent>(OnGameSolutionCloseEvent);
+        Hear<AllGameCardFadeEvent>(OnAllGameCardFadeEvent);
+        Hear<UserSettingChangeEvent>(OnUserSettingChangeEvent);
+        Hear<RefreshThemeEvent>(OnRefreshThemeEvent);
     }
 
     /// <summary>Registers an event listener that logs its exceptions, so that the sender can finish changing the running game.</summary>
@@ -99,32 +100,43 @@ partial class KlondikeLogicalController
         EndVictoryAni();
     }
 
+    void OnKlondikeCommonLayerTouchEvent(KlondikeCommonLayerTouchEvent e) => klondikeHintController.EndHint(hasVisibleOperation: false);
+
+    void OnResumeAutoCollectionEvent(ResumeAutoCollectionEvent e) => klondikeRevealController.Resume();
+
+    void CutQuickPlayEvent(KlondikeCutQuickPlayEvent e) => CutQuickPlay();
+
+    void OnPushMapEndEvent(PushMapEndEvent e) => CutQuickPlay();
+
     /// <summary>Blocks operations and hints until the solution playback closes.</summary>
-    void OnGameStartSolution()
+    void OnGameStartSolution<T>(T e)
     {
         isShowingSolution = true;
         klondikeHintController.ClearHint(hasVisibleOperation: false);
     }
 
-    void OnGameSolutionCloseEvent()
+    void OnGameSolutionCloseEvent(GameSolutionCloseEvent e)
     {
         isShowingSolution = false;
         StartCoolDownOperation(400);
-        OnAllGameCardFadeEvent(show: true, .2f);
+        OnAllGameCardFadeEvent(new(show: true, fadeTime: .2f));
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: false);
     }
 
-    void OnAllGameCardFadeEvent(bool show, float fadeTime)
+    void OnAllGameCardFadeEvent(AllGameCardFadeEvent e)
     {
-        klondikePileController.ChangStockNumShowState(show);
+        float alpha = e.show ? 1 : 0;
+        klondikePileController.ChangStockNumShowState(e.show);
         foreach (var card in klondikeObjController.GetAllCurCards())
-            card.SetAlpha(show ? 1 : 0, fadeTime);
-        klondikePileController.AllPlaceHolderFade(show ? 1 : 0, fadeTime);
+            card.SetAlpha(alpha, e.fadeTime);
+        klondikePileController.AllPlaceHolderFade(alpha, e.fadeTime);
     }
 
-    void OnUserSettingChangeEvent(SetType changeType)
+    void OnRefreshThemeEvent(RefreshThemeEvent e) => klondikeObjController.RefreshCardTheme();
+
+    void OnUserSettingChangeEvent(UserSettingChangeEvent e)
     {
-        if (changeType is not (SetType.LargerNum or SetType.RightHand))
+        if (e.changeType is not (SetType.LargerNum or SetType.RightHand))
             return;
         GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikePileController.RefreshAllPileCardPoAndLayer(useTween: true);

@@ -55,6 +55,8 @@ partial class KlondikeLogicalController
             StartCoolDownOperation(850);
     }
 
+    void OnKlondikeUndoEvent(KlondikeUndoEvent e) => klondikePileController.OnUndoEvent(e);
+
     void OnKlondikeUseMagicWandEvent(KlondikeUseMagicWandEvent e)
     {
         StartCoolDownOperation(1000);
@@ -84,7 +86,7 @@ partial class KlondikeLogicalController
         );
     }
 
-    void OnKlondikeOpenStockCardEvent()
+    void OnKlondikeOpenStockCardEvent(KlondikeOpenStockCardEventArgs e)
     {
         bool hasHint = Game.isFlopOnce.Value && GameCardRuleFunc.instance.GetWasteHintDatas(Game.mGameCardsData.cardsData).Count > 0;
         klondikePileController.OpenStockCard(() =>
@@ -94,4 +96,9 @@ partial class KlondikeLogicalController
         });
         klondikeGuideController.CheckNextGameGuide(750);
     }
+
+    void OnComboOpenOrCollectEvent(KlondikeCardOpenOrCollectEvent e) =>
+        klondikeObjController.ShowCardEffect<CardCollectOrOpenEffect>(e.showFxInfo);
+
+    void PlayStreakAction(CheckWinningStreakEvent e) => gameWinStreakActController.StartStreakFlyAction(e.actionData, e.fromFlyCountDic);
 }

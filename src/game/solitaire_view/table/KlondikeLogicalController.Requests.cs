@@ -23,11 +23,33 @@ partial class KlondikeLogicalController
             klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
     }
 
+    void OnKlondikeCardEndDragEvent(KlondikeCardEndDragEvent e) => klondikeCardController.OnCardEndDrag(e.gameCard);
+
+    void OnSimulateKlondikeCardEndDragEvent(SimulateKlondikeCardEndDragEvent e) => klondikeCardController.OnSimulateCardEndDrag(e);
+
+    /// <summary>Whether a press on the stock draws or recycles.</summary>
+    internal bool CanUseStock =>
+        CanPlay
+        && !Game.mGameCardsData.isVictory
+        && (!klondikeGuideController.HaveGameGuide() || klondikeGuideController.mCurGameGuideId.Value == KlondikeGuideController.DrawStep);
+
+    /// <summary>Draws when a card of the stock is touched.</summary>
+    void OnKlondikeCardTouchDownEvent(KlondikeCardTouchDownEvent e)
+    {
+        if (e.gameCard.CurBelongPileType != PilesType.Stock || !CanUseStock)
+            return;
+        GameDataController.instance.ResetLevelComboCommand();
+        GameDataController.instance.OpenStockCard();
+    }
+
     void OnKlondikeAskHintEvent(KlondikeAskHintEvent e)
     {
         klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
         GameDataRecordController.Instance.AddHintCount();
     }
+
+    /// <summary>Shows a hint that the statistics do not count.</summary>
+    void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
 
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {
@@ -35,7 +57,7 @@ partial class KlondikeLogicalController
             GameDataController.instance.UseMagicWand(e.moveType);
     }
 
-    void OnKlondikeAskUndoEvent()
+    void OnKlondikeAskUndoEvent(KlondikeAskUndoEvent e)
     {
         if (!CanPlay || Game.mGameCardsData.isVictory)
             return;
@@ -50,6 +72,10 @@ partial class KlondikeLogicalController
         GameDataOperationController.instance.UndoOperation();
     }
 
+    void OnKlondikeAskNewDealEvent(KlondikeAskNewDealEvent e) => AskDeal(DealType.NewDeal, e.entranceType);
+
+    void OnKlondikeAskReplayEvent(KlondikeAskReplayEvent e) => AskDeal(DealType.Replay, e.entranceType);
+
     void AskDeal(DealType dealType, DealEntrance entrance)
     {
         if (HaveMovingCard() || haveStartAutoCollecting.Value || klondikeDelayController.HaveCountingQuickPlay())
@@ -60,7 +86,7 @@ partial class KlondikeLogicalController
     /// <summary>
     /// Starts auto-collect, once per deal. The rules are checked again, since an undo may have happened after the button appeared.
     /// </summary>
-    void OnKlondikeStartAutoCollectionEvent()
+    void OnKlondikeStartAutoCollectionEvent(KlondikeStartAutoCollectionEvent e)
     {
         if (
             haveStartAutoCollecting.Value

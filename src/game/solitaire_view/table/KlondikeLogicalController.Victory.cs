@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using HostGameFramework.Runtime;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;
@@ -10,7 +11,7 @@ partial class KlondikeLogicalController
     /// <summary>Whether the victory has been shown or is being shown.</summary>
     public bool HaveReceivedVictoryEvent { get; private set; }
 
-    void OnKlondikeGameVictoryEvent()
+    void OnKlondikeGameVictoryEvent(KlondikeGameVictoryEvent e)
     {
         if (HaveReceivedVictoryEvent)
             return;

@@ -94,7 +94,7 @@ public sealed partial class KlondikeObjController
             view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(parent);
             view.Name = key;
         }
-        view.Transform.LocalScale = GameCard.Scale;
+        view.Transform.LocalScale = GameCard.CardDefaultScale;
         view.Transform.LocalRotation = Quaternion.Identity;
         view.SetActive(true);
         return view;

@@ -29,7 +29,7 @@ partial class GameWinStreakActController
     IEnumerator StreakFlyAction(List<WinningStreakActionData> data, Dictionary<PilesType, int> fromFlyCountDic)
     {
         BlockInput();
-        KlondikeConfig.OptimizeCard = false;
+        Views.SetAllCardNoOptimize();
         CreateBox(level: (data.Count + 1) / 2);
         foreach (var (i, move) in data.Index())
         {
