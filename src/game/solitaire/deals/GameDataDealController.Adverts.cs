@@ -4,20 +4,23 @@ namespace Zanth;
 
 partial class GameDataDealController
 {
+    /// <summary>The ways to a deal that no advert interrupts.</summary>
+    static readonly HashSet<DealEntrance> DealEntranceToNoNeedAdMap =
+    [
+        DealEntrance.HallPlay_NewDeal,
+        DealEntrance.HallJourneyPlay_NewDeal,
+        DealEntrance.HallStripPlay_NewDeal,
+        DealEntrance.HallDailyPlay_NewDeal,
+        DealEntrance.ResultPanel_NewDeal,
+        DealEntrance.WinStreakPanel_Play,
+    ];
+
     /// <summary>
     /// Requests an interstitial advert between two deals, unless the player comes from the hall, a result or the win-streak panel.
     /// </summary>
     public void ShowDealAd(DealType dealType, GameMode gameMode, DealEntrance entryType)
     {
-        if (
-            entryType
-            is DealEntrance.HallPlay_NewDeal
-                or DealEntrance.HallJourneyPlay_NewDeal
-                or DealEntrance.HallStripPlay_NewDeal
-                or DealEntrance.HallDailyPlay_NewDeal
-                or DealEntrance.ResultPanel_NewDeal
-                or DealEntrance.WinStreakPanel_Play
-        )
+        if (DealEntranceToNoNeedAdMap.Contains(entryType))
             return;
         ENUM_AD_LOCATION_Zanth? place = (entryType, dealType) switch
         {

@@ -21,6 +21,8 @@ partial class KlondikeHintController
 
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
 
+    IEnumerator ShowLoopHint(HintData hint) => hint.hintType == HintType.Draw ? ShowDrawHint() : ShowMoveHint(hint);
+
     IEnumerator ShowMoveHint(HintData hint)
     {
         var cards = Views.GetPileData(hint.fromPileType).upCards;
@@ -30,10 +32,18 @@ partial class KlondikeHintController
         {
             var ghost = CreateGhost(cards[cards.Count - hint.hintCardCount + i]);
             ghost.Transform.LocalMoveTo(PlaceOf(hint.targetPileType, i, hint.hintCardCount), GlideSeconds).Ease(Ease.InOutQuad);
-            foreach (var part in ghost.GetAllInChildren<SpriteRenderer>(inactive: true))
-                part.FadeTo(0, IntervalSeconds - FadeDelaySeconds).Delay(FadeDelaySeconds);
+            CardFade(ghost.GetAllInChildren<SpriteRenderer>(inactive: true), FadeDelaySeconds, IntervalSeconds - FadeDelaySeconds);
         }
         yield return Wait.Seconds(IntervalSeconds);
+    }
+
+    /// <summary>Fades a ghost out.</summary>
+    /// <param name="firstDuration">Seconds for which it stays fully visible.</param>
+    /// <param name="secondDuration">The duration of the fade, in seconds.</param>
+    static void CardFade(IEnumerable<SpriteRenderer> renderers, float firstDuration, float secondDuration)
+    {
+        foreach (var part in renderers)
+            part.FadeTo(0, secondDuration).Delay(firstDuration);
     }
 
     /// <summary>Returns where one of several cards will lie once all of them have been moved to the pile.</summary>

@@ -16,8 +16,10 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
     {
         mKlondikeLogicalController = logicalController;
         ResetLoopCheckClickHintCd();
-        this.RegisterEvent<KlondikeMoveCountChangeEvent>(_ => ResetLoopCheckClickHintCd());
+        this.RegisterEvent<KlondikeMoveCountChangeEvent>(OnMovesAdded);
     }
+
+    void OnMovesAdded(KlondikeMoveCountChangeEvent e) => ResetLoopCheckClickHintCd();
 
     GameModel Game => this.GetModel<GameModel>();
     Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
@@ -51,7 +53,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         Game.lastHintData = hints;
         if (found && hints is [var hint, ..])
         {
-            Show(hint.hintType == HintType.Draw ? ShowDrawHint() : ShowMoveHint(hint));
+            Show(ShowLoopHint(hint));
             if (isAutoHint)
                 Report(reason);
         }
