@@ -63,7 +63,7 @@ partial class GameSolution
     {
         var view = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameCard.CardTemplate)!.Instantiate(Transform);
         view.Name = "SolutionCard_" + id;
-        view.Transform.LocalScale = GameCard.Scale;
+        view.Transform.LocalScale = GameCard.CardDefaultScale;
         var card = new GameCard(view);
         card.SetGameCardData(new(id.ToString()) { faceUp = false });
         card.BindCardComponentAndRefreshShow();
@@ -81,7 +81,7 @@ partial class GameSolution
             StockContainer.InsertDownCard(0, card);
             card.SetSortingGroupIndex(levelId.Length - StockContainer.GetTotalSize());
         }
-        CheckShadows(StockContainer);
+        CheckStockShadows();
         yield return null;
 
         AudioKit.PlaySound(AudioRes.GAME_DEAL);
@@ -107,7 +107,7 @@ partial class GameSolution
                     row == column ? () => OnOpenTableCard(table) : null
                 );
             }
-            CheckShadows(StockContainer);
+            CheckStockShadows();
             yield return Wait.Seconds(DealPause * timeScale);
         }
         yield return Wait.Seconds(FirstPauseSeconds * timeScale);
@@ -131,19 +131,28 @@ partial class GameSolution
             MoveFunctionIndex++;
         if (from != PilesType.Stock)
             OnMoveCards(containers[from], containers[to], count);
-        else if (StockContainer.GetTotalSize() > 0)
-            OnOpenCard(Math.Min(count, StockContainer.GetTotalSize()));
         else
-            OnResetOpenCards();
+            OnOpenCard(Math.Min(count, StockContainer.GetTotalSize()));
         return true;
     }
 
     bool HasCards(PilesType pile, int count) => count > 0 && containers[pile].UpCards.Count >= count;
 
-    /// <summary>Draws from the stock to the waste.</summary>
+    /// <summary>Draws from the stock, or recycles the waste when the stock is empty.</summary>
     void OnOpenCard(int RealDrawCount)
     {
-        for (; RealDrawCount > 0; RealDrawCount--)
+        if (StockContainer.GetTotalSize() == 0)
+        {
+            OnResetOpenCards();
+            return;
+        }
+        OnClickOpenCard(RealDrawCount);
+        OnWasteBackCards(WasteContainer.UpCards.Count - GameCardPosFunc.FanSize);
+    }
+
+    void OnClickOpenCard(int realDrawCount)
+    {
+        for (; realDrawCount > 0; realDrawCount--)
         {
             var card = StockContainer.GetDownLast()!;
             StockContainer.RemoveDownLast();
@@ -151,45 +160,55 @@ partial class GameSolution
             card.IsHidden = false;
             card.Turn(faceUp: true, openCardTime * timeScale);
         }
-        CheckShadows(StockContainer);
-        LayWaste();
+        CheckStockShadows();
     }
 
-    /// <summary>Keeps the waste's newest cards in its fan. The older ones lie below it and are counted as face down.</summary>
-    void LayWaste()
+    /// <summary>Slides the waste's oldest open cards below its fan, where they are counted as face down.</summary>
+    void OnWasteBackCards(int backCount)
     {
-        var (up, down) = (WasteContainer.UpCards, WasteContainer.DownCards);
-        while (up.Count > GameCardPosFunc.FanSize)
+        for (; backCount > 0; backCount--)
         {
-            var card = up[0];
+            var card = WasteContainer.GetHeight()!;
             WasteContainer.RemoveUpCardAt(0);
             WasteContainer.AddDownCard(card);
-            Slide(card, fromTop: GameCardPosFunc.FanSize - 1, order: down.Count - 1);
+            Slide(card, fromTop: GameCardPosFunc.FanSize - 1, order: WasteContainer.DownCards.Count - 1);
         }
-        while (up.Count < GameCardPosFunc.FanSize && WasteContainer.GetDownLast() is { } card)
+        LayFan();
+    }
+
+    /// <summary>Takes cards from below the waste's fan back into it.</summary>
+    void OnWasteRepleteCards(int repleteCount)
+    {
+        for (; repleteCount > 0 && WasteContainer.GetDownLast() is { } card; repleteCount--)
         {
             WasteContainer.RemoveDownLast();
             WasteContainer.InsertUpCard(0, card);
             card.IsHidden = false;
         }
-        for (int i = 0; i < up.Count; i++)
-            Slide(up[i], fromTop: up.Count - 1 - i, order: down.Count + i);
-        CheckShadows(WasteContainer);
+        LayFan();
+    }
 
-        void Slide(GameCard card, int fromTop, int order)
-        {
-            if (fromTop == 0)
-                ShowSuit(card, isCovered: false);
-            Move(
-                card,
-                WasteContainer,
-                new(startPos[PilesType.Waste] - new Vector2(layoutConfig.WasteOffset(fromTop), 0), 0),
-                order,
-                openCardTime,
-                Ease.OutQuad,
-                () => ShowSuit(card, isCovered: fromTop > 0)
-            );
-        }
+    void LayFan()
+    {
+        var up = WasteContainer.UpCards;
+        for (int i = 0; i < up.Count; i++)
+            Slide(up[i], fromTop: up.Count - 1 - i, order: WasteContainer.DownCards.Count + i);
+        CheckWasteShadows();
+    }
+
+    void Slide(GameCard card, int fromTop, int order)
+    {
+        if (fromTop == 0)
+            ShowSuit(card, isCovered: false);
+        Move(
+            card,
+            WasteContainer,
+            new(startPos[PilesType.Waste] - new Vector2(layoutConfig.WasteOffset(fromTop), 0), 0),
+            order,
+            openCardTime,
+            Ease.OutQuad,
+            () => ShowSuit(card, isCovered: fromTop > 0)
+        );
 
         // The next card covers the suit's usual place.
         static void ShowSuit(GameCard card, bool isCovered)
@@ -215,7 +234,7 @@ partial class GameSolution
                 StockContainer.DownCards.Count - 1,
                 resetCardTime,
                 Ease.OutQuad,
-                () => CheckShadows(StockContainer)
+                CheckStockShadows
             );
         }
     }
@@ -229,23 +248,24 @@ partial class GameSolution
             From.RemoveUpCardAt(index);
             var place = GetTargetPos(To.PilesType, To.UpCards.Count, To.DownCards.Count);
             bool isRight = place.X > card.Transform.LocalPosition.X;
-            Move(card, To, place, To.GetTotalSize(), MoveTime, Ease.InOutQuad, () => CheckShadows(To));
+            Move(card, To, place, To.GetTotalSize(), MoveTime, Ease.InOutQuad, () => CheckFoundationShadows(To));
             card.Transform.PunchScale(CardScale, MoveTime * timeScale);
             card.Transform.PunchRotation(isRight ? CardRotationR : CardRotationL, MoveTime * timeScale);
             if (To == StockContainer)
             {
                 card.Turn(faceUp: false, MoveTime * timeScale);
                 To.AddDownCard(card);
+                CheckStockShadows();
             }
             else
                 To.AddUpCard(card);
         }
         if (From == WasteContainer)
-            LayWaste();
+            OnWasteRepleteCards(GameCardPosFunc.FanSize - WasteContainer.UpCards.Count);
         else if (From.PilesType.IsTable())
             OnOpenTableCard(From);
         else
-            CheckShadows(From);
+            CheckFoundationShadows(From);
     }
 
     /// <summary>Turns up a column's last card when no card of the column is face up.</summary>
@@ -258,12 +278,20 @@ partial class GameSolution
         card.Turn(faceUp: true, openTableCardTime * timeScale);
     }
 
-    /// <summary>Hides all but the top cards of the stock, of a foundation, or of what lies below the waste's fan.</summary>
-    static void CheckShadows(CardsContainer pile)
+    void CheckStockShadows() => HideAllButTop(StockContainer.DownCards);
+
+    /// <summary>Hides what lies deep below the waste's fan.</summary>
+    void CheckWasteShadows() => HideAllButTop(WasteContainer.DownCards);
+
+    /// <summary>Hides the deeper cards of a foundation. Other piles are left as they are.</summary>
+    static void CheckFoundationShadows(CardsContainer pile)
     {
-        if (pile.PilesType.IsTable())
-            return;
-        var stack = pile.PilesType.IsFoundation() ? pile.UpCards : pile.DownCards;
+        if (pile.PilesType.IsFoundation())
+            HideAllButTop(pile.UpCards);
+    }
+
+    static void HideAllButTop(List<GameCard> stack)
+    {
         for (int i = 0; i < stack.Count; i++)
             stack[i].IsHidden = i < stack.Count - VisibleCards;
     }
@@ -273,7 +301,7 @@ partial class GameSolution
     {
         var view = card.Transform;
         Engine.Tweens.Kill(view);
-        view.LocalScale = GameCard.Scale;
+        view.LocalScale = GameCard.CardDefaultScale;
         view.LocalRotation = Quaternion.Identity;
         view.SetParent(AnimationLayer);
         card.SetSortingGroupIndex(order);

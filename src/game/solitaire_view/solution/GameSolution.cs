@@ -37,8 +37,6 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     public void Init()
     {
         UnSubScribeEvent();
-        foreach (var pile in (CardsContainer[])[WasteContainer, StockContainer, .. FoundationContainers, .. TableContainers])
-            containers[pile.PilesType] = pile;
         this.RegisterEvent<GameSolutionEvent>(OnGameSolution);
         this.RegisterEvent<SolutionPauseEvent>(OnPauseEvent);
         this.RegisterEvent<GameSolutionCloseEvent>(OnExitSolution);
@@ -65,11 +63,25 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     void OnGameSolution(GameSolutionEvent e)
     {
         curLevelId = e.levelId;
-        layoutConfig.UpdateLayout(startPos, leftHand: !GameCardPosFunc.instance.isRightHand);
-        InitPlaceholderCards();
+        InitSolution();
         SolutionsAnalysis(e.solution);
         Begin();
     }
+
+    void InitSolution()
+    {
+        InitContainer();
+        InitPos();
+        InitPlaceholderCards();
+    }
+
+    void InitContainer()
+    {
+        foreach (var pile in (CardsContainer[])[WasteContainer, StockContainer, .. FoundationContainers, .. TableContainers])
+            containers[pile.PilesType] = pile;
+    }
+
+    void InitPos() => layoutConfig.UpdateLayout(startPos, leftHand: !GameCardPosFunc.instance.isRightHand);
 
     void SolutionsAnalysis(string solutions)
     {

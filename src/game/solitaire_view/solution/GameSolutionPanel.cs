@@ -1,5 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
+using Zanth.Common;
 using Zanth.Localization;
 
 namespace Zanth;
@@ -25,22 +26,27 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     public Image PlayBtn_Zanth = null!,
         TimeScaleBtn_Zanth = null!;
     public LocalizationText_Zanth PlayTextZanth = null!;
+    public RectTransform ctn_down_Zanth = null!;
 
     bool isPlaying_Zanth;
     int clickCount_Zanth;
 
     protected override void OnInit(IUIData? uiData)
     {
-        Hear<GameSolutionProgressEvent>(e => ShowProgress(e.Cur, e.Total));
+        Hear<GameSolutionProgressEvent>(OnSolutionProgressEvent_Zanth);
         Hear<GameSolutionCloseEvent>(_ => CloseSelf());
+        AdaptDown_Zanth();
     }
+
+    /// <summary>Makes the lower bar taller by the safe-area inset at the bottom of the screen.</summary>
+    void AdaptDown_Zanth() => ctn_down_Zanth.SizeDelta += new Vector2(0, Platform.Instance.GetSafeAreaBottomMargin());
 
     /// <summary>Resets the controls, also when the playback restarts.</summary>
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         if (uiData is GameSolutionData_Zanth moves)
-            ShowProgress(moves.CurMoves_Zanth, moves.TotalMoves_Zanth);
+            OnSolutionProgressEvent_Zanth(new(moves.TotalMoves_Zanth, moves.CurMoves_Zanth));
         init_Zanth();
     }
 
@@ -51,7 +57,7 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         ShowSpeed();
     }
 
-    void ShowProgress(int played, int all) => Progress_Zanth.Value = $"{played}/{all}";
+    void OnSolutionProgressEvent_Zanth(GameSolutionProgressEvent e) => Progress_Zanth.Value = $"{e.Cur}/{e.Total}";
 
     void ShowPlaying(bool isPlaying)
     {

@@ -7,6 +7,9 @@ public sealed class KlondikeLayoutConfig
 {
     public const int Columns = 7;
 
+    /// <summary>The number of columns above which the foundations lie.</summary>
+    public const int RecycleCol = 4;
+
     /// <summary>The gap between two columns.</summary>
     public float DealSpace = 3;
 
@@ -30,7 +33,7 @@ public sealed class KlondikeLayoutConfig
             lowerRow = upperRow - (CardSize.Y + UpAndDownDis) / GameConfig_Zanth.PixelsPerUnit_Zanth;
         for (int column = 0; column < Columns; column++)
             pos[Piles.Tables[column]] = new(X(column), lowerRow);
-        for (int column = 0; column < Piles.Foundations.Count; column++)
+        for (int column = 0; column < RecycleCol; column++)
             pos[Piles.Foundations[column]] = new(X(column), upperRow);
         pos[PilesType.Stock] = new(X(Columns - 1), upperRow);
         pos[PilesType.Waste] = new(X(Columns - 2) + (leftHand ? WasteOffset(GameCardPosFunc.FanSize - 1) : 0), upperRow);
