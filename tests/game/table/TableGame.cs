@@ -113,7 +113,7 @@ sealed class TableGame : CardGame
             _ when card.CurBelongPileType != pile => $"thinks that it lies in {card.CurBelongPileType}",
             _ when Vector3.Distance(card.Transform.Position, GameInstance.Instance.Transform.ToWorldPoint(place)) > 1e-4f =>
                 $"lies at {card.Transform.Position}, not at {place}",
-            _ when card.Transform.LocalScale != GameCard.Scale
+            _ when card.Transform.LocalScale != GameCard.CardDefaultScale
                     || card.Transform.LocalRotation != Quaternion.Identity
                     || card.ctn_view.LocalScale != Vector3.One =>
                 $"is out of shape: {card.Transform.LocalScale} {card.Transform.LocalRotation} {card.ctn_view.LocalScale}",

@@ -19,7 +19,7 @@ public sealed class WandCelebrationTests : IDisposable
         GameDataController.instance.UseMagicWand(MoveType.MagicWand);
         var card = game.Card(last);
         game.Run(.9f);
-        Assert.Equal(GameCard.Scale, card.Transform.LocalScale);
+        Assert.Equal(GameCard.CardDefaultScale, card.Transform.LocalScale);
 
         float largest = 0;
         for (int frame = 0; frame < 180; frame++)
@@ -27,7 +27,7 @@ public sealed class WandCelebrationTests : IDisposable
             game.Frame();
             largest = Math.Max(largest, card.Transform.LocalScale.X);
         }
-        Assert.True(largest >= 2 * GameCard.Scale.X, $"The card grew only to {largest}.");
+        Assert.True(largest >= 2 * GameCard.CardDefaultScale.X, $"The card grew only to {largest}.");
         Assert.Equal("3 cards", game.WhatIsWrong());
         Assert.Equal(0, card.SortingOrder);
     }

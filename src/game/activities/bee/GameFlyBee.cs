@@ -100,15 +100,26 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, ICanReg
         inFlyState_Zanth = false;
         awaitsLimits = false;
         Engine.Tweens.Kill(this);
-        StopRoutine(waiting);
-        wings.Object.SetActive(false);
+        StopDelayFlyAd();
+        ResetFlyObj_Zanth();
     }
+
+    void StopDelayFlyAd() => StopRoutine(waiting);
+
+    /// <summary>Hides the bee where her next flight begins.</summary>
+    void ResetFlyObj_Zanth()
+    {
+        wings.Object.SetActive(false);
+        RefreshFlyAdPos_Zanth(StartSide);
+    }
+
+    bool IsFullyActive() => Enabled && Object.ActiveInHierarchy;
 
     void StartDelayFlyAd()
     {
-        wings.Object.SetActive(false);
+        ResetFlyObj_Zanth();
         inFlyState_Zanth = false;
-        if (IsRewardTaken || !Object.ActiveInHierarchy || !AdSdk_Zanth.Instance.IsAdLoaded(AdSdkDef_Zanth.ENUM_AD_TYPE_Zanth.Reward_Zanth))
+        if (IsRewardTaken || !IsFullyActive() || !AdSdk_Zanth.Instance.IsAdLoaded(AdSdkDef_Zanth.ENUM_AD_TYPE_Zanth.Reward_Zanth))
             return;
         inFlyState_Zanth = GameDataQueryController.instance.CanShowFlyBee();
         awaitsLimits = !inFlyState_Zanth;
@@ -137,12 +148,12 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, ICanReg
     void Fly()
     {
         bool isLeftwards = isGo_Zanth;
+        float start = StartSide;
         isGo_Zanth = !isGo_Zanth;
-        float start = isLeftwards ? 1 : -1;
-        MoveAcross(start);
+        RefreshFlyAdPos_Zanth(start);
         wings.Play(isLeftwards);
         float seconds = HalfScreen.X / StandardHalfWidth * standardFlyTime_Zanth;
-        ValueTweens.Run(this, () => start, MoveAcross, -start, seconds).Ease(Ease.Linear).OnComplete(StartDelayFlyAd);
+        ValueTweens.Run(this, () => start, RefreshFlyAdPos_Zanth, -start, seconds).Ease(Ease.Linear).OnComplete(StartDelayFlyAd);
         // In the picture game, a flight there and back counts as one.
         if (Game.gameMode == GameMode.PushMap || isLeftwards)
             this.SendEvent(new WebFlyBeeAddShowCountEvent());
@@ -151,8 +162,11 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, ICanReg
     /// <summary>Half of the visible width and height in world units. It is measured each time, because the window may be resized.</summary>
     static Vector2 HalfScreen => new Vector2(Engine.Screen.Width / Engine.Screen.Height, 1) * MainCameraAdapter.SizeFor(Engine.Screen);
 
+    /// <summary>The side on which the next flight begins, as in <see cref="RefreshFlyAdPos_Zanth"/>.</summary>
+    float StartSide => isGo_Zanth ? 1 : -1;
+
     /// <param name="side">-1 is outside the screen's left edge, and 1 outside its right edge.</param>
-    void MoveAcross(float side) =>
+    void RefreshFlyAdPos_Zanth(float side) =>
         Transform.LocalPosition = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.LocalPosition.Z);
 
     public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();

@@ -52,20 +52,29 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     {
         foreach (var reward in mData?.rewardList ?? [])
         {
-            bool isTime = reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
             if (PropPictures.Of(reward.GamePropId) is not { } picture)
             {
                 Log.Error($"There is no prop {reward.GamePropId} to be shown");
                 continue;
             }
-            var line = (isTime ? TimePropRewardPrefab : RewardItemPrefab).Instantiate(RewardRow1);
+            var line = IsTimeProp(reward) ? InstantiateTimeTypeProp(reward) : InstantiateLine(RewardItemPrefab, $"{reward.Count}");
             line.Transform.Find("img")!.Object.Get<Image>()!.Sprite = picture;
-            line.Transform.Find("Text")!.Object.Get<Text>()!.Value = isTime
-                ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward)
-                : $"{reward.Count}";
-            line.SetActive(true);
             _rewardObjList.Add((reward, line));
         }
+    }
+
+    static bool IsTimeProp(AwardPropInfo reward) => reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+
+    /// <summary>Adds the line of a prop that works for a time.</summary>
+    SceneObject InstantiateTimeTypeProp(AwardPropInfo rewardData) =>
+        InstantiateLine(TimePropRewardPrefab, GamePropQuery.instance.GetTimePropTimeStrQuery(rewardData));
+
+    SceneObject InstantiateLine(SceneObject template, string amount)
+    {
+        var line = template.Instantiate(RewardRow1);
+        line.Transform.Find("Text")!.Object.Get<Text>()!.Value = amount;
+        line.SetActive(true);
+        return line;
     }
 
     public void ArrangeRewardItemPos() =>
@@ -108,7 +117,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     static void Fly(AwardPropInfo reward, Vector3 start)
     {
         var flights = FlyPropItemController.InstanceZanth;
-        bool isTime = reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+        bool isTime = IsTimeProp(reward);
         if (!isTime && flights.GetEndObj(reward.GamePropId).counter?.Get<PropCounter>() is { } counter)
             flights.FlyProp(reward.GamePropId, start, isOnlyText: true, startText: counter.Shown, endText: counter.Shown + reward.Count);
         else

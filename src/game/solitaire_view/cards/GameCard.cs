@@ -4,7 +4,7 @@ namespace Zanth;
 public sealed partial class GameCard : ICanGetModel, ICanSendEvent
 {
     /// <summary>The scale of a card at rest.</summary>
-    public static readonly Vector3 Scale = new(.655f, .655f, 1);
+    public static readonly Vector3 CardDefaultScale = new(.655f, .655f, 1);
 
     /// <summary>The view's own copy of the card's data, so that animations never change the running game.</summary>
     CardData mCardData = null!;

@@ -104,9 +104,7 @@ partial class GameNewResultPanel
         var block = UIRoot.Instance.BlockClicks(this);
         RefreshBtnInfo();
         RefreshProgressInfo(0);
-        AudioKit.PlaySound(AudioRes.PROP_FLY);
-        ShowSparks();
-        ValueTweens.Run(text_count, () => won, ShowWrenches, won + more, CountUpSeconds).Unscaled();
+        RefreshWrenchInfo(more);
         yield return Wait.RealSeconds(CountUpSeconds);
         bool hasLanded = false;
         FlyPrizes(() => hasLanded = true);

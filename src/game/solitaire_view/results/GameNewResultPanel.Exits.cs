@@ -131,19 +131,21 @@ partial class GameNewResultPanel
     void FlyPrizes(Action landed)
     {
         var block = UIRoot.Instance.BlockClicks(this);
+        FlyGemEffect();
+        FlyWrenchEffect(() =>
+        {
+            landed();
+            block.Release();
+        });
+    }
+
+    void FlyGemEffect()
+    {
         if (widgetGem.Object.ActiveSelf)
             Fly(GamePropId.Gem, img_gemTrans, widgetGem);
-        Fly(
-            GamePropId.WrenchToken,
-            img_wrenchTrans,
-            widgetWrenchToken,
-            () =>
-            {
-                landed();
-                block.Release();
-            }
-        );
     }
+
+    void FlyWrenchEffect(Action landed) => Fly(GamePropId.WrenchToken, img_wrenchTrans, widgetWrenchToken, landed);
 
     static void Fly(GamePropId prop, Transform from, PropCounter counter, Action? landed = null) =>
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(

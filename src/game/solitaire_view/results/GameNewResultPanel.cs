@@ -117,7 +117,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         BlockDuringIntro(hasStreak ? ShowStreak() : IntroSeconds);
         RefreshGemInfo(isWin);
         InitRefits(isWin);
-        ShowWrenches(WithoutMultiplier(won));
+        RefreshWrenchInfo();
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
@@ -150,6 +150,20 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     void After(float seconds, Action act) => Engine.Tweens.Call(seconds, act, this, unscaled: true);
 
     // ---- winnings ----
+
+    /// <summary>Shows the wrenches won, at first without their multiplier. After an advert they count up.</summary>
+    /// <param name="more">What the advert has added.</param>
+    void RefreshWrenchInfo(int more = 0)
+    {
+        if (!isClicRV)
+        {
+            ShowWrenches(WithoutMultiplier(won));
+            return;
+        }
+        AudioKit.PlaySound(AudioRes.PROP_FLY);
+        ShowSparks();
+        ValueTweens.Run(text_count, () => won, ShowWrenches, won + more, CountUpSeconds).Unscaled();
+    }
 
     void ShowWrenches(int count)
     {

@@ -133,7 +133,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
             var view = AttachCard(i, isOrderIncrease ? i : TargetObjs.Length - i);
             card.SetAlpha(FaintAlpha);
             view.LocalMoveTo(Vector3.Zero, Data.moveCardToContainerDuration).OnComplete(() => card.SetAlpha(1));
-            view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration);
+            view.ScaleTo(GameCard.CardDefaultScale * Data.scaleSize, Data.moveCardToContainerDuration);
             if (needRotate)
                 view.LocalRotateTo(Vector3.Zero, Data.moveCardToContainerDuration);
         }
@@ -163,7 +163,7 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
             var view = AttachCard(i, TargetObjs[i].SortingOrder);
             view.LocalPosition = Vector3.Zero;
             view.LocalRotation = Quaternion.Identity;
-            view.LocalScale = GameCard.Scale * Data.scaleSize;
+            view.LocalScale = GameCard.CardDefaultScale * Data.scaleSize;
             TargetObjs[i].SetAlpha(1);
         }
         onComplete();

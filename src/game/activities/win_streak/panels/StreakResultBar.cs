@@ -24,14 +24,14 @@ public sealed class StreakResultBar : Component
         var (threshold, now, before) = query.GetStreakAwardLevelInfo();
         oilTank2.Object.SetActive(false);
         oilTank.Init(ActivityOilTankSplit.FillingTank);
-        bar_progress.SizeDelta = BarSize(before);
+        RefreshWinStreakBarProgress(before, smooth: false);
         if (before >= 1)
             yield break;
         oilTank.ShowLockState();
         yield return Wait.Seconds(DelaySeconds);
 
         AudioKit.PlaySound(AudioRes.BUFF_PROGRESS_ADD);
-        bar_progress.SizeTo(BarSize(now), StepSeconds);
+        RefreshWinStreakBarProgress(now, smooth: true);
         yield return Wait.Seconds(StepSeconds);
         if (now < 1)
             yield break;
@@ -49,8 +49,7 @@ public sealed class StreakResultBar : Component
         AudioKit.PlaySound(AudioRes.BUFF_GAIN_NEW);
         var frame = img_barFrameBg.SizeDelta;
         img_barFrameBg.SizeTo(frame with { X = frame.X / 2 + FrameMargin }, StepSeconds);
-        bar_progress.SizeTo(BarSize(.5f), StepSeconds);
-        ((RectTransform)oilTank.Transform).AtXTo(-FullWidth / 2, StepSeconds);
+        RefreshWinStreakBarProgress(.5f, smooth: true, attached: (RectTransform)oilTank.Transform);
         yield return Wait.Seconds(StepSeconds);
         img_barFrameBg.SizeTo(frame, StepSeconds);
         yield return Wait.Seconds(StepSeconds);
@@ -59,5 +58,17 @@ public sealed class StreakResultBar : Component
         oilTank2.ShowAppearAnim();
     }
 
-    Vector2 BarSize(float part) => bar_progress.SizeDelta with { X = FullWidth * Math.Clamp(part, 0, 1) };
+    /// <param name="value">How much of the bar is full, from 0 to 1.</param>
+    /// <param name="attached">An object that rides on the bar's end.</param>
+    void RefreshWinStreakBarProgress(float value, bool smooth, RectTransform? attached = null)
+    {
+        var size = bar_progress.SizeDelta with { X = FullWidth * Math.Clamp(value, 0, 1) };
+        if (!smooth)
+        {
+            bar_progress.SizeDelta = size;
+            return;
+        }
+        bar_progress.SizeTo(size, StepSeconds);
+        attached?.AtXTo(size.X - FullWidth, StepSeconds);
+    }
 }

@@ -28,7 +28,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     {
         base.OnInit(uiData);
         Hear<ThemeChangeEvent>(OnThemeChangeEvent);
-        Hear<ThemeChangeCardBgEvent>(e => bgImage.Sprite = new(e.texture));
+        Hear<ThemeChangeCardBgEvent>(OnChangeBg);
         chosenBefore = Chosen;
         img_titleBg.SizeDelta = img_titleBg.SizeDelta with { Y = Platform.Instance.GetSafeAreaMaxY() + TitleHeight };
         ShowChosenTable();
@@ -94,6 +94,8 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         if (e.themeType == ThemeType.Bg && UIKit.IsOpen(UICfg.HallPanel))
             this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }
+
+    void OnChangeBg(ThemeChangeCardBgEvent e) => bgImage.Sprite = new(e.texture);
 
     /// <summary>Closes the panel, by way of a loading screen if the player has changed a theme.</summary>
     public void OnBtnCloseClick()

@@ -46,7 +46,7 @@ public sealed class KaleidoscopeAnim : AbstractCardCongratulationAnim
         {
             var view = AttachCard(i, TargetObjs.Length - i);
             view.LocalMoveTo(Vector3.Zero, Data.moveCardToContainerDuration);
-            view.ScaleTo(GameCard.Scale * Data.scaleSize, Data.moveCardToContainerDuration)
+            view.ScaleTo(GameCard.CardDefaultScale * Data.scaleSize, Data.moveCardToContainerDuration)
                 .OnComplete(() => view.LocalRotation = Quaternion.Identity);
         }
     }
