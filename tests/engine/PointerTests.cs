@@ -115,7 +115,7 @@ public class PointerTests
     {
         public readonly List<bool> Heard = [];
 
-        protected internal override void OnPause(bool paused) => Heard.Add(paused);
+        protected internal override void OnApplicationPause(bool paused) => Heard.Add(paused);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public abstract class Component : EngineObject
 
     protected virtual void OnDestroy() { }
 
-    protected internal virtual void OnPause(bool paused) { }
+    protected internal virtual void OnApplicationPause(bool paused) { }
 
     protected internal virtual void OnFocus(bool focused) { }
 

@@ -132,7 +132,7 @@ public sealed class ObjectLifecycle
             canvas.Fit();
     }
 
-    public void Pause(bool paused) => Broadcast(c => c.OnPause(paused), nameof(Component.OnPause));
+    public void Pause(bool paused) => Broadcast(c => c.OnApplicationPause(paused), nameof(Component.OnApplicationPause));
 
     public void Focus(bool focused) => Broadcast(c => c.OnFocus(focused), nameof(Component.OnFocus));
 

@@ -39,6 +39,11 @@ public sealed class FacebookSDK : MonoSingleton_Zanth<FacebookSDK>
     {
         LoginOut();
         Init();
+        FbLogin(success, failed);
+    }
+
+    void FbLogin(OnLoginSuccess success, OnLoginFailed failed)
+    {
         StartRoutine(IdentitySignInPanel.Ask(AccountType.Facebook, OnResult));
 
         void OnResult(IdentityToken? granted)

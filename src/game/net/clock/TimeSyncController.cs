@@ -27,7 +27,7 @@ public sealed class TimeSyncController : MonoSingleton<TimeSyncController>, ICan
             SyncTimestamp(needCoolDown: true);
     }
 
-    protected override void OnPause(bool paused)
+    protected override void OnApplicationPause(bool paused)
     {
         if (!paused)
             SyncTimestamp(needCoolDown: true);

@@ -23,7 +23,7 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
     public LoadAssetBundle() => queue = new(this);
 
     /// <summary>Reads the manifest early, because the first scene is loaded before <see cref="Init"/> is called.</summary>
-    public override void OnSingletonInit_Zanth() => UpdateManifest(AppConfig_Zanth.PlatFromName);
+    public override void OnSingletonInit_Zanth() => SetManifestFile(AppConfig_Zanth.PlatFromName);
 
     /// <summary>Merges the server's manifest into the shipped one. A repeated call unloads every bundle first.</summary>
     public void Init(string manifestName, IReadOnlyDictionary<string, List<string>> allAbDependencies, int useType)
@@ -31,7 +31,7 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
         if (initialised)
         {
             UnloadAllBundles();
-            UpdateManifest(manifestName);
+            SetManifestFile(manifestName);
         }
         initialised = true;
         queue.Clear();
@@ -41,7 +41,7 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
     /// <summary>
     /// Adds the shipped bundles and their dependencies from the text asset "AssetBundleManifest" of the manifest bundle.
     /// </summary>
-    public void UpdateManifest(string manifestName)
+    void SetManifestFile(string manifestName)
     {
         string file = AssetBundleUtility.GetStreamingAssetsFilePath(manifestName);
         try
@@ -49,7 +49,7 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
             using var manifest = Bundle.Open(manifestName, file);
             var text =
                 (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest") ?? throw new InvalidDataException("it holds no list");
-            UpdateManifest(JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text), (int)ManifestUse.Add);
+            CombineManifest(JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text), ManifestUse.Add);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or JsonException)
         {
@@ -68,6 +68,12 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
             foreach (var (name, entry) in mBundlesDic)
                 if (entry.assetBundle == null && !allAbDependencies.ContainsKey(name))
                     mBundlesDic.Remove(name);
+        CombineManifest(allAbDependencies, use);
+    }
+
+    /// <summary>Adds the bundles that the table lacks, and changes the dependencies of the others unless the use is only to add.</summary>
+    void CombineManifest(IReadOnlyDictionary<string, List<string>> allAbDependencies, ManifestUse use)
+    {
         foreach (var (name, dependencies) in allAbDependencies)
             if (!mBundlesDic.TryGetValue(name, out var entry))
                 mBundlesDic[name] = new(name, dependencies, OnUnDependenciesBundle);
@@ -90,9 +96,15 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
         entry.assetBundle = GetAssetBundle(bundleName);
         if (entry.assetBundle == null)
             return null;
-        foreach (string needed in entry.dependencies)
-            PreLoadAssetBundle(needed)?.AddDependedBundle(bundleName);
+        LoadBundledepend(entry);
         return entry;
+    }
+
+    /// <summary>Opens the bundles that an open bundle depends on.</summary>
+    void LoadBundledepend(AssetBundleRef entry)
+    {
+        foreach (string needed in entry.dependencies)
+            PreLoadAssetBundle(needed)?.AddDependedBundle(entry.bundleName);
     }
 
     void OnUnDependenciesBundle(IReadOnlyList<string> dependencies, string bundleName)

@@ -35,7 +35,7 @@ public sealed partial class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyti
         ReportApplicationExitInfo();
     }
 
-    protected override void OnPause(bool paused) => service.SetForeground(!paused);
+    protected override void OnApplicationPause(bool paused) => service.SetForeground(!paused);
 
     protected override void OnQuit()
     {

@@ -16,7 +16,7 @@ partial class LoadingScene
     static KlondikePileController? Table =>
         (ProcedureManager.Instance.CurrentState as ProcedureGameEnter)?.klondikeLogicalController?.klondikePileController;
 
-    protected override void OnPause(bool paused)
+    protected override void OnApplicationPause(bool paused)
     {
         if (!paused)
         {

@@ -10,12 +10,23 @@ public sealed class ProcedureAppEnter(FSM<ProcedureState> fsm, ProcedureManager 
     protected override void OnEnter()
     {
         base.OnEnter();
-        GameQuality.InstanceZanth.Init();
-        _ = Platform.Instance;
+        InitDeceives();
+        InitSdk();
+        InitResource();
+        InitManager();
+    }
+
+    static void InitDeceives() => GameQuality.InstanceZanth.Init();
+
+    static void InitSdk() => _ = Platform.Instance;
+
+    static void InitResource()
+    {
         var (dependencies, useType) = ConfigFunc.instance.GetServerAssetDependenceConfig();
         ResLoad_Zanth.InstanceZanth.Init(AppConfig_Zanth.PlatFromName, dependencies, useType);
-        TableDataManager.Init();
     }
+
+    static void InitManager() => TableDataManager.Init();
 
     protected override void OnUpdate() => mFSM.ChangeState(ProcedureState.Preload);
 }

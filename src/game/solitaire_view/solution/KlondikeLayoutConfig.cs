@@ -28,7 +28,9 @@ public sealed class KlondikeLayoutConfig
     /// <summary>Computes the position of every pile. That of the waste is the newest card's, which is rightmost in both layouts.</summary>
     public void UpdateLayout(Dictionary<PilesType, Vector2> pos, bool leftHand)
     {
-        float top = KlondikeConst.DESIGN_CAMERA_SIZE + GameCardPosFunc.instance.GetScreenOffsetYPos(),
+        float top =
+                GameConfig_Zanth.DesignResolution_Zanth.Y / 2 / GameConfig_Zanth.PixelsPerUnit_Zanth
+                + GameCardPosFunc.instance.GetScreenOffsetYPos(),
             upperRow = top - (CardSize.Y / 2 + UpDis) / GameConfig_Zanth.PixelsPerUnit_Zanth,
             lowerRow = upperRow - (CardSize.Y + UpAndDownDis) / GameConfig_Zanth.PixelsPerUnit_Zanth;
         for (int column = 0; column < Columns; column++)

@@ -52,12 +52,17 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     protected override void OnCreate()
     {
+        InitUILevel();
+        UpdateUILevel();
+    }
+
+    void InitUILevel()
+    {
         foreach (var level in Enum.GetValues<UILevel>())
             if (Transform.Find($"Level/{level}") is { } container)
                 mUILevelDict[level] = container;
             else
                 Log.Error($"{Object.Path}: there is no Level/{level} below it");
-        UpdateUILevel();
     }
 
     public void UpdateUICamera(Camera? uiCamera, Vector2 referenceResolution)
