@@ -1,4 +1,4 @@
-using Zanth.Game;
+using Zanth;
 
 namespace Race;
 
@@ -57,16 +57,13 @@ public sealed partial class TruckRaceComponent
     {
         camera.Subject = Transform;
         camera.Target = size;
-        // The ground shadow would reach past the picture's edge.
-        var patch = Object.GetInChildren<TruckShadow>()?.shadow;
-        patch?.Enabled = false;
+        camera.Layers &= ~(1u << TruckConst.TRUCK_SHADOW_LAYER); // The shadow would reach past the picture's edge.
         try
         {
             return Engine.Renderer?.Meshes.TakeSnapshot(camera);
         }
         finally
         {
-            patch?.Enabled = true;
             camera.Target = null;
         }
     }

@@ -1,3 +1,4 @@
+using Zanth;
 using Zanth.Game;
 
 /// <summary>Renders snapshots of a vehicle or its parts, lit by the hall but without its geometry.</summary>
@@ -20,6 +21,7 @@ public static class TruckSnapshots
         eye.Transform.Rotation = vehicle.Rotation * Angles.ToRotation(angles);
         var camera = eye.Add<Camera>();
         camera.Subject = vehicle;
+        camera.Layers &= ~(1u << TruckConst.TRUCK_SHADOW_LAYER); // The shadow would extend past the picture's edge.
         camera.Target = target;
         camera.FieldOfView = fieldOfView;
         camera.Near = .25f;
@@ -29,10 +31,6 @@ public static class TruckSnapshots
         var room = vehicle.Object.GetInParents<TruckRoot>()?.turntable;
         var turn = room?.Transform.LocalRotation ?? default;
         room?.TurnToYaw(angles.Y);
-        // The ground shadow is left out because it would extend past the picture's edge.
-        var patch = vehicle.Object.GetInChildren<TruckShadow>()?.shadow;
-        var shape = patch?.Mesh;
-        patch?.Mesh = null;
         try
         {
             return painter.TakeSnapshot(camera, detail);
@@ -40,7 +38,6 @@ public static class TruckSnapshots
         finally
         {
             room?.Transform.LocalRotation = turn;
-            patch?.Mesh = shape;
             eye.Destroy();
         }
     }

@@ -73,7 +73,7 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
     {
         TruckId = truckId;
         otherPlayersData = data;
-        Object.SetLayers(ObjectLayers.IndexOf("Truck"));
+        Object.SetLayers(TruckConst.TRUCK_LAYER);
         BindLooks();
         Build(DoneSteps, skipsFailedSteps: data == null);
     }

@@ -16,7 +16,11 @@ public sealed class TruckShadow : Component
         isDrawn,
         follows;
 
-    public void Init() => RefreshOneFrame();
+    public void Init()
+    {
+        Object.SetLayerRecursively(TruckConst.TRUCK_SHADOW_LAYER);
+        RefreshOneFrame();
+    }
 
     /// <summary>Renders the shadow in every frame from now on.</summary>
     public void StartRefresh()
