@@ -65,7 +65,7 @@ sealed class Studio(Workshop workshop)
             // The player chooses before later steps plate or paint the part.
             workshop.Show(truckId);
             workshop.GoTo(step.buildid);
-            workshop.Truck.Preview(step.buildid, option);
+            workshop.Truck.CheckMoveCameraRefreshViewByParam(step.buildid, option);
             using var icon = PartIcon.Take(workshop.Truck, step, part);
             Save(truckId, "modelIcon/" + Content.GetTruckPartConfigData(truckId, part).iconName, icon);
         }

@@ -80,7 +80,7 @@ sealed partial class Workshop
         if (option < 0 || option >= Options)
             return;
         tried = option;
-        Truck.Preview(Next.buildid, option, HeightOf(option));
+        Truck.CheckMoveCameraRefreshViewByParam(Next.buildid, option, customValue: HeightOf(option));
         Aim();
     }
 

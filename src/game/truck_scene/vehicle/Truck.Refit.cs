@@ -67,21 +67,24 @@ public sealed partial class Truck
                 Hall.TruckCameraMove(pose, CameraTravelSeconds, fixDuration: false, Ease.InOutSine, arrived)
             );
         }
-        ShowBefore();
+        CancelStepPreView(step, selectIndex);
 
         void Cut()
         {
             if (pose != null)
                 Hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine);
-            ShowBefore();
+            CancelStepPreView(step, selectIndex);
         }
+    }
 
-        // The chosen height and a part hidden by the preview are not restored, because they would only reappear for a moment.
-        void ShowBefore()
-        {
-            Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
-            HideReplacedModel(step, selectIndex);
-        }
+    /// <summary>
+    /// Shows the vehicle as it was before a step. The chosen height and a part hidden by the preview are not restored, because they would
+    /// only reappear for a moment.
+    /// </summary>
+    void CancelStepPreView(TruckStepConfigData step, int selectIndex)
+    {
+        Build(DoneSteps.Where(done => done.buildId != step.buildid || step.type == ChangeHeight));
+        HideReplacedModel(step, selectIndex);
     }
 
     /// <summary>Removes the part that a step replaces before the new one is fitted, unless both are swapped behind a fade.</summary>

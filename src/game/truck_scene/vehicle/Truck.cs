@@ -107,9 +107,46 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
             Build(DoneSteps);
     }
 
+    void OnChoicePreview(TruckChoicePreviewEvent e)
+    {
+        if (IsRefitting || Content.GetTruckStepConfigData(TruckId, e.stepIndex) is not { } step)
+            return;
+        if (e.tempChangeStepItemDic is { Count: > 0 } changes)
+            CheckMoveCameraRefreshViewByParamInPreviewPanel(e.stepIndex, e.isDefaultSelect, e.CameraMoveDuration, changes);
+        else
+            CheckMoveCameraRefreshViewByParam(e.stepIndex, e.selectIndex, e.isDefaultSelect, e.CameraMoveDuration, e.customValue);
+        if (step is { type: TruckStepType.ModelInstallationMultiple, blockShake: false })
+            TruckShake();
+    }
+
     /// <summary>Previews an unpaid option, replacing the previous preview.</summary>
-    public void Preview(int stepId, int selectIndex, int customValue = 0) =>
-        RefreshTruckCurViewInPreviewPanel(new Dictionary<int, TempChangeStepItem> { [stepId] = new(selectIndex, customValue) });
+    /// <param name="needMoveCamera">Whether the camera goes to the step's pose.</param>
+    public void CheckMoveCameraRefreshViewByParam(
+        int stepIndex,
+        int selectIndex,
+        bool needMoveCamera = false,
+        float cameraMoveDuration = 0,
+        int customValue = 0
+    ) =>
+        CheckMoveCameraRefreshViewByParamInPreviewPanel(
+            stepIndex,
+            needMoveCamera,
+            cameraMoveDuration,
+            new Dictionary<int, TempChangeStepItem> { [stepIndex] = new(selectIndex, customValue) }
+        );
+
+    /// <summary>Previews the changes of a finished vehicle, and may move the camera to one of its steps.</summary>
+    public void CheckMoveCameraRefreshViewByParamInPreviewPanel(
+        int stepIndex,
+        bool needMoveCamera,
+        float cameraMoveDuration,
+        IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic
+    )
+    {
+        if (needMoveCamera && Content.GetCameraDataByTruckIdAndStepId(TruckId, stepIndex) is { } pose)
+            Hall.TruckCameraMove(pose, cameraMoveDuration, fixDuration: false, Ease.InOutSine);
+        RefreshTruckCurViewInPreviewPanel(tempChangeStepDic);
+    }
 
     /// <summary>Previews unpaid options of several steps. A finished step keeps its position in the order of steps.</summary>
     public void RefreshTruckCurViewInPreviewPanel(IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic)
@@ -123,19 +160,5 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
                 customValue = tried.customValue,
             };
         Build(steps.Values);
-    }
-
-    void OnChoicePreview(TruckChoicePreviewEvent e)
-    {
-        if (IsRefitting || Content.GetTruckStepConfigData(TruckId, e.stepIndex) is not { } step)
-            return;
-        if (e.isDefaultSelect && TruckCameraData.Of(step.cameraData) is { } pose)
-            Hall.TruckCameraMove(pose, e.CameraMoveDuration, fixDuration: false, Ease.InOutSine);
-        if (e.tempChangeStepItemDic is { Count: > 0 } changes)
-            RefreshTruckCurViewInPreviewPanel(changes);
-        else
-            Preview(e.stepIndex, e.selectIndex, e.customValue);
-        if (step is { type: TruckStepType.ModelInstallationMultiple, blockShake: false })
-            TruckShake();
     }
 }

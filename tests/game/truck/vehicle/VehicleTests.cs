@@ -109,7 +109,7 @@ public sealed class VehicleTests : IDisposable
     [InlineData(10, 0, "1_old")]
     public void A_paid_step_ends_once_with_the_screen_free_and_looks_as_it_does_when_tried_or_loaded(int step, int option, string seen)
     {
-        truck.Preview(step, option, 750);
+        truck.CheckMoveCameraRefreshViewByParam(step, option, customValue: 750);
         Assert.Equal(seen, Seen);
         truck.RestoreTruckCurView();
         Assert.Equal("1_old", Seen);
@@ -145,7 +145,7 @@ public sealed class VehicleTests : IDisposable
         Pay(3);
         career.World.Run(8);
         Assert.Equal("2_plain Glass_4_pane wiper straight", Seen);
-        truck.Preview(2, 1);
+        truck.CheckMoveCameraRefreshViewByParam(2, 1);
         Assert.Equal("3_flying bent_BelongTo_9_3", Seen);
     }
 
