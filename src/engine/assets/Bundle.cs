@@ -127,6 +127,13 @@ public sealed class Bundle : EngineObject, IDisposable
 
     public bool Contains(string path) => Enum.GetValues<AssetKind>().Any(kind => entries.ContainsKey((AssetPath.Key(path), kind)));
 
+    /// <summary>Returns the names of the assets in a folder, without extension.</summary>
+    public IEnumerable<string> NamesIn(string folder) =>
+        from entry in entries.Values
+        let slash = entry.Path.LastIndexOf('/')
+        where AssetPath.Key(entry.Path[..Math.Max(0, slash)]) == AssetPath.Key(folder)
+        select entry.Path[(slash + 1)..];
+
     /// <summary>Loads an asset. Returns null when the bundle has none of this path and type, or when decoding fails.</summary>
     public EngineObject? Load(Type type, string path)
     {

@@ -75,14 +75,15 @@ sealed class RecordDesk(Workshop workshop)
     Component Find(string name) =>
         Records.FirstOrDefault(record => record.Object.Name == name) ?? throw new FormatException($"there is no record {name}");
 
-    static string Describe(Component record) =>
-        JsonConvert.SerializeObject(
-            record
-                .GetType()
-                .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
-                .ToDictionary(static field => field.Name, field => field.GetValue(record)),
-            settings
-        );
+    /// <summary>Writes the fields, which can be edited, and then the icon and the folders of its pictures.</summary>
+    static string Describe(Component record)
+    {
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        var values = record.GetType().GetFields(Own).ToDictionary(static field => field.Name, field => field.GetValue(record));
+        foreach (var property in record.GetType().GetProperties(Own))
+            values[property.Name] = property.GetValue(record);
+        return JsonConvert.SerializeObject(values, settings);
+    }
 
     /// <param name="words">The record's name, and the changed fields as JSON.</param>
     string Edit(string[] words)
@@ -91,6 +92,7 @@ sealed class RecordDesk(Workshop workshop)
         JsonConvert.PopulateObject(words[1], record, settings);
         (record as TruckStepSerialized)?.BindModel();
         (record as TruckPartSerialized)?.BindModel();
+        (record as TruckThemeSerialized)?.BindThemeTexture();
         Show();
         return Describe(record);
     }

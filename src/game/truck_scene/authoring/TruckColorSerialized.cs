@@ -20,6 +20,7 @@ public sealed class TruckColorSerialized : Component
         ColorAlpha;
 
     public string ColorIconPath => TruckFunc.GetTruckFilePath(truckId, "texture/colorIcon");
+    public Sprite? ColorIcon => Edited.FindIcon(ColorIconPath, iconName);
 
     public void Init(int truckId, TruckColorConfigData record)
     {

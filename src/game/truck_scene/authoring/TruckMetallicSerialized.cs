@@ -12,6 +12,7 @@ public sealed class TruckMetallicSerialized : Component
         coat;
 
     public string MetallicIconPath => TruckFunc.GetTruckFilePath(truckId, "texture/glossIcon");
+    public Sprite? MetallicIcon => Edited.FindIcon(MetallicIconPath, iconName);
 
     public void Init(int truckId, TruckMetallicConfigData record)
     {

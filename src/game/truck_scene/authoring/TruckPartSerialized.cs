@@ -25,6 +25,7 @@ public sealed class TruckPartSerialized : Component
         allAniClipNames = [];
 
     public string ModelIconPath => TruckFunc.GetTruckFilePath(truckId, "texture/modelIcon");
+    public Sprite? ModelIcon => Edited.FindIcon(ModelIconPath, iconName);
     public string AnimationPath => TruckFunc.GetTruckFilePath(truckId, "animation");
 
     public void Init(int truckId, TruckPartConfigData record, TruckConfigSerialized root)

@@ -49,6 +49,7 @@ public sealed class TruckStepSerialized : Component
         changePosAniClipNames = [];
 
     public string StepIconPath => TruckFunc.GetTruckFilePath(truckId, "texture/stepIcon");
+    public Sprite? StepIcon => Edited.FindIcon(StepIconPath, stepIconName);
 
     bool IsDissolve =>
         type

@@ -1,3 +1,5 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+
 namespace Zanth;
 
 /// <summary>An editable decal. The lists of its parts and of their textures are parallel.</summary>
@@ -12,7 +14,14 @@ public sealed class TruckThemeSerialized : Component
         textureName = [];
     public Color effectColor;
 
+    /// <summary>The parts and their textures, as far as the vehicle has them.</summary>
+    public ExDictionary<string, Texture?> modelTexMap = [];
+
+    /// <summary>The textures to choose from.</summary>
+    public List<string> allMateriaTextureName = [];
+
     public string ThemeIconPath => TruckFunc.GetTruckFilePath(truckId, "texture/themeIcon");
+    public Sprite? ThemeIcon => Edited.FindIcon(ThemeIconPath, iconName);
     public string ModelTexturePath => TruckFunc.GetTruckFilePath(truckId, "texture/modelTexture");
 
     public void Init(int truckId, TruckThemeConfigData record)
@@ -24,7 +33,25 @@ public sealed class TruckThemeSerialized : Component
         modelIds = [.. record.relateModel];
         textureName = [.. record.textureName];
         effectColor = record.effectColor.ToColour(TruckFunc.EffectAlpha);
+        BindThemeTexture();
+        LoadTextureName(ModelTexturePath);
     }
+
+    public void BindThemeTexture()
+    {
+        modelTexMap.Clear();
+        foreach (var (i, modelId) in modelIds.Index())
+            modelTexMap[modelId] = FindTargetModelTexture(textureName.ElementAtOrDefault(i));
+    }
+
+    Texture? FindTargetModelTexture(string? name) =>
+        string.IsNullOrEmpty(name) ? null : Engine.Assets.Load<Texture>($"{ModelTexturePath}/{name}.png");
+
+    public void LoadTextureName(string folder) =>
+        allMateriaTextureName = [
+            .. LoadAssetBundle.InstanceZanth.PreLoadAssetBundle(TruckFunc.GetTruckAssetBundleName(truckId))?.assetBundle?.NamesIn(folder)
+                ?? [],
+        ];
 
     public TruckThemeConfigData GetCurThemeConfigData() =>
         new()

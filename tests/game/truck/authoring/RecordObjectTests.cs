@@ -47,6 +47,7 @@ public sealed class RecordObjectTests
                 root.Ctn_step.GetAllInChildren<TruckStepSerialized>(),
                 static step => Assert.Contains(step.effectAniName == "" ? "None" : step.effectAniName, step.effectAniClipNames)
             );
+            Assert.All(root.Ctn_theme.GetAllInChildren<TruckThemeSerialized>(), HasItsTextures);
             Compare(Content.GetTruckAllStepConfigData(truckId), "step", root.SaveStepConfig);
             Compare(Content.GetTruckAllPartData(truckId), "part", root.SavePartConfig);
             Compare(Content.GetTruckAllThemeData(truckId), "theme", root.SaveThemeConfig);
@@ -61,6 +62,12 @@ public sealed class RecordObjectTests
                 Assert.Equal(Text(records), Text(Saved<T>(root, file, save)!));
             }
         }
+    }
+
+    static void HasItsTextures(TruckThemeSerialized theme)
+    {
+        Assert.Equal(theme.textureName, theme.modelTexMap.Values.Select(static texture => Path.GetFileName(texture?.Name) ?? ""));
+        Assert.Subset(theme.allMateriaTextureName.ToHashSet(), theme.textureName.Where(static name => name != "").ToHashSet());
     }
 
     [Theory]
