@@ -60,7 +60,14 @@ partial class Platform
 
     // ---- the consent to personalised adverts ----
 
-    public void GoogleUMPUpdate() => Call(consent.Update);
+    public void GoogleUMPUpdate()
+    {
+        SetUMPTestMode(isTest: false);
+        Call(consent.Update);
+    }
+
+    /// <summary>Lets developers see the form where no law demands it. The next update ends it.</summary>
+    public void SetUMPTestMode(bool isTest) => Call(() => consent.SetTestMode(isTest));
 
     public void GoogleUMPPresentForm() => Call(consent.PresentForm);
 

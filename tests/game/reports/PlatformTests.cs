@@ -61,6 +61,10 @@ public class PlatformTests
         game.Tap($"{Form}/btn_no");
         game.RunUntilGone(Form);
         Platform.Instance.GoogleUMPUpdate();
+        Assert.Equal(ConsentStatus.NotRequired, Status());
+
+        Model<ConfigModel>().CommonConfig.showGDPR = 1;
+        Platform.Instance.GoogleUMPUpdate();
         game.Run(1);
         Assert.Equal((false, ConsentStatus.Required), (Shows(Form), Status()));
 

@@ -7,6 +7,9 @@ public interface IConsentService
     bool HasForm { get; }
     ConsentStatus Status { get; }
 
+    /// <summary>In test mode every player has a form.</summary>
+    void SetTestMode(bool isTest);
+
     /// <summary>Shows the form if it is needed and has not been answered.</summary>
     void Update();
 

@@ -12,12 +12,16 @@ public sealed class LocalConsent : IConsentService, ICanGetModel
     /// <summary>The preference that holds 1 for yes and 0 for no. It is missing until the player has answered.</summary>
     public const string AnswerKey = "Platform.AdConsent";
 
-    public bool HasForm => this.GetModel<ConfigModel>().CommonConfig.showGDPR != 0;
+    bool isTest;
+
+    public bool HasForm => isTest || this.GetModel<ConfigModel>().CommonConfig.showGDPR != 0;
 
     public ConsentStatus Status =>
         !HasForm ? ConsentStatus.NotRequired
         : Engine.Preferences.GetInt(AnswerKey) == 1 ? ConsentStatus.Obtained
         : ConsentStatus.Required;
+
+    public void SetTestMode(bool isTest) => this.isTest = isTest;
 
     public void Update()
     {

@@ -27,10 +27,10 @@ public static class PlatformCommands
     public static void AllowNotifications(bool allowed) =>
         Engine.Preferences.Set(DesktopPlatformFunction.NotificationsOffKey, allowed ? 0 : 1);
 
-    /// <summary>Acts as if the server had demanded the consent form, until it next sends its switches.</summary>
+    /// <summary>Shows the consent form as if the law demanded it. Its row stays in the settings until the next start.</summary>
     public static void RequireConsent()
     {
-        GameArchitecture.Interface.GetModel<ConfigModel>().CommonConfig.showGDPR = 1;
-        Platform.Instance.GoogleUMPUpdate();
+        Platform.Instance.SetUMPTestMode(isTest: true);
+        Platform.Instance.GoogleUMPPresentForm();
     }
 }
