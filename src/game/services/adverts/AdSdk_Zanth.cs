@@ -70,25 +70,10 @@ public sealed partial class AdSdk_Zanth : MonoSingleton_Zanth<AdSdk_Zanth>, ICan
         }
         adTypeToShowDataMap_Zanth[type] = data;
         mAdTypeToShowTimeStampMap[type] = TimeUtils_Zanth.GetCurTimeNum_Zanth();
-        Guard.Run("Showing an advert", () => Show(adapter, type, location));
+        if (type == ENUM_AD_TYPE_Zanth.Banner_Zanth)
+            OnAdShow(type);
+        Guard.Run("Showing an advert", () => adapter.ShowAd_Zanth(type, location));
         return true;
-    }
-
-    void Show(BaseAdSdk_Zanth adapter, ENUM_AD_TYPE_Zanth type, ENUM_AD_LOCATION_Zanth location)
-    {
-        switch (type)
-        {
-            case ENUM_AD_TYPE_Zanth.Reward_Zanth:
-                adapter.RewardedAdShow_Zanth(location);
-                break;
-            case ENUM_AD_TYPE_Zanth.Interstitial_Zanth:
-                adapter.InterstitialAdShow_Zanth(location);
-                break;
-            case ENUM_AD_TYPE_Zanth.Banner_Zanth:
-                OnAdShow(type);
-                adapter.BannerAdShow_Zanth();
-                break;
-        }
     }
 
     /// <summary>Returns the seconds since the type's last show began, or -1 if there was none.</summary>

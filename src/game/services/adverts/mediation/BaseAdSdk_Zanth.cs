@@ -39,6 +39,22 @@ public abstract class BaseAdSdk_Zanth(AdCallbackData_Zanth callbacks)
     /// <summary>Whether a load has failed since the last one that succeeded.</summary>
     public abstract bool IsAdLoadFailed_Zanth(ENUM_AD_TYPE_Zanth adType);
 
+    public void ShowAd_Zanth(ENUM_AD_TYPE_Zanth adType, ENUM_AD_LOCATION_Zanth location)
+    {
+        switch (adType)
+        {
+            case ENUM_AD_TYPE_Zanth.Reward_Zanth:
+                RewardedAdShow_Zanth(location);
+                break;
+            case ENUM_AD_TYPE_Zanth.Interstitial_Zanth:
+                InterstitialAdShow_Zanth(location);
+                break;
+            case ENUM_AD_TYPE_Zanth.Banner_Zanth:
+                BannerAdShow_Zanth();
+                break;
+        }
+    }
+
     public abstract void RewardedAdShow_Zanth(ENUM_AD_LOCATION_Zanth location);
 
     public abstract void InterstitialAdShow_Zanth(ENUM_AD_LOCATION_Zanth location);

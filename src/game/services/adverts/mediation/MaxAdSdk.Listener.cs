@@ -1,4 +1,3 @@
-using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
@@ -26,7 +25,7 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
         unit.IsLoading = false;
         unit.RetryAttempt = 0;
         unit.Loaded = ad;
-        Track(new AdGetTAEvent { result = AdResult.Succeeded }, unit, ad);
+        TrackAdGet(unit, ad);
         AdCallbackDataZanth.OnAdLoaded_Zanth(type, ad);
         if (unit == banner && needDestoryBannerAd)
             BannerAdDestroy_Zanth();
@@ -39,7 +38,7 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
         // The banner needs no retry, because it refreshes itself.
         if (unit != banner)
             RetryLater(unit, error);
-        Track(new AdGetTAEvent { result = AdResult.Failed, errorInfo = $"{error}" }, unit, ad: null);
+        TrackAdGet(unit, ad: null, error);
         AdCallbackDataZanth.OnAdLoadFailed_Zanth?.Invoke(type, error);
     }
 
@@ -57,7 +56,7 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
     void IAdMediationListener.OnDisplayed(ENUM_AD_TYPE_Zanth type, AdInfo ad)
     {
         var unit = UnitOf(type)!;
-        Track(new AdOpenTAEvent { result = AdResult.Succeeded }, unit, ad);
+        TrackAdOpen(unit, ad);
         if (unit == rewarded)
             AdCallbackDataZanth.OnAdOpening_Zanth?.Invoke(type);
         else if (unit == banner)
@@ -69,7 +68,7 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
         var unit = UnitOf(type)!;
         Log.Info($"{LOGTag}: the {unit.Name} ad failed to display: {error}");
         Load(unit);
-        Track(new AdOpenTAEvent { result = AdResult.Failed, errorInfo = $"{error}" }, unit, ad);
+        TrackAdOpen(unit, ad, error);
         AdCallbackDataZanth.OnAdShowFailed_Zanth(type, error);
     }
 
@@ -78,24 +77,24 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
         var unit = UnitOf(type)!;
         if (unit != banner)
             Load(unit);
-        Track(new AdClosedTAEvent { duration = AdSdk_Zanth.Instance.GetAdShowDuration(type) }, unit, ad);
+        TrackAdClosed(unit, ad);
         AdCallbackDataZanth.OnAdClosed_Zanth(type);
     }
 
     void IAdMediationListener.OnRewardReceived(AdInfo ad)
     {
-        Track(new AdRewardTAEvent(), rewarded, ad);
+        TrackAdReward(ad);
         AdCallbackDataZanth.OnUserGetAdReward_Zanth(rewarded.Type, $"{(int)rewarded.Location}");
     }
 
     void IAdMediationListener.OnClicked(ENUM_AD_TYPE_Zanth type, AdInfo ad)
     {
-        Track(new AdClickTAEvent(), UnitOf(type)!, ad);
+        TrackAdClick(UnitOf(type)!, ad);
         AdCallbackDataZanth.OnAdClick_Zanth(type);
     }
 
     void IAdMediationListener.OnReviewCreativeIdGenerated(ENUM_AD_TYPE_Zanth type, AdInfo ad, string id) =>
-        Track(new AdReviewCreativeIdGeneratedTAEvent { adReviewCreativeId = id }, UnitOf(type)!, ad);
+        TrackAdReviewCreativeId(UnitOf(type)!, ad, id);
 
     void IAdMediationListener.OnRevenuePaid(ENUM_AD_TYPE_Zanth type, AdInfo ad)
     {
@@ -110,7 +109,7 @@ partial class MaxAdSdk : IAdMediationListener, ICanSendEvent
                 ad.UnitId,
                 placement: $"{(int)unit.Location}"
             );
-        Track(new AdRevenueTAEvent { revenue = ad.Revenue }, unit, ad);
+        TrackAdRevenueInMainThread(unit, ad);
         AdCallbackDataZanth.OnAdRevenue_Zanth(type, unit.Name, ad);
     }
 }

@@ -1,4 +1,3 @@
-using Sdk.ThinkingAnalytics;
 using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
@@ -124,7 +123,7 @@ public sealed partial class MaxAdSdk(IAdMediation mediation, AdCallbackData_Zant
             return;
         unit.Location = location;
         mediation.Show(unit.Type);
-        Track(new ReadyShowAdTAEvent(), unit, unit.Loaded);
+        TrackReadyShowAd(unit);
         AdCallbackDataZanth.OnAdShow_Zanth(unit.Type);
     }
 
@@ -139,13 +138,5 @@ public sealed partial class MaxAdSdk(IAdMediation mediation, AdCallbackData_Zant
         needDestoryBannerAd = banner.Loaded == null;
         if (!needDestoryBannerAd)
             mediation.SetBannerVisible(false);
-    }
-
-    static void Track(BaseAdTAEvent step, AdUnit unit, AdInfo? ad)
-    {
-        step.adScene = (int)unit.Location;
-        step.adType = (int)unit.Type;
-        step.extra = ad?.ToString() ?? "";
-        step.Track();
     }
 }
