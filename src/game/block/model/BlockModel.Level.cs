@@ -21,6 +21,12 @@ partial class BlockModel
     {
         CurBlockLevelData = level;
         SetCurLevelStrategyRate(level.strategy);
+        GetLevel(level);
+    }
+
+    /// <summary>Fills the cells of the board from a level's layout.</summary>
+    void GetLevel(BlockLevelData level)
+    {
         int[] layout = level.ReadLayout() ?? throw new InvalidDataException($"Block level {level.id} has no layout");
         foreach (var (position, cell) in blockInfos)
         {

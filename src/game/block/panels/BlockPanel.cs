@@ -90,13 +90,17 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
         {
             blockBoards.Add(board);
             board.Transform.SetParent(blockStayLayer, keepWorld: false);
-            board.SetOriginalPos(new(TrayWidth * (board.boardInfo.index + 1) / (boardCnt + 1) - TrayWidth / 2, 0, 0));
+            SetPosNode(board, boardCnt);
             board.SetOriginalState();
             board.PlayBlockBoardAppearAni();
             if (isCustom)
                 board.Sparkle();
         }
     }
+
+    /// <summary>Gives a piece its place in a tray with this many slots.</summary>
+    static void SetPosNode(BlockBoard board, int boardCnt) =>
+        board.SetOriginalPos(new(TrayWidth * (board.boardInfo.index + 1) / (boardCnt + 1) - TrayWidth / 2, 0, 0));
 
     public void ClearGameBoard()
     {

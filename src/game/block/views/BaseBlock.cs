@@ -4,7 +4,8 @@ namespace Zanth.Block;
 public sealed class BaseBlock : Component, ICanRecycled
 {
     const float PreviewAlpha = .5f,
-        PlacedEffectSeconds = .5f;
+        PlacedEffectSeconds = .5f,
+        ClearSeconds = .2f;
 
     public Image blockImage = null!,
         collectItemImage = null!;
@@ -39,6 +40,14 @@ public sealed class BaseBlock : Component, ICanRecycled
 
     /// <summary>Takes the colour of the piece that completes the cell's line.</summary>
     public void OnPreviewMerge(BlockColor colour) => SetBlockImage(colour);
+
+    /// <summary>Shrinks away in the colour of the piece that has completed the cell's line.</summary>
+    public Tween OnMerged(BlockColor colour)
+    {
+        SetBlockImage(colour);
+        Engine.Tweens.Kill(Transform);
+        return Transform.ScaleTo(0, ClearSeconds).Ease(Ease.InBack);
+    }
 
     public void RecoverOriginalBlock() => SetBlockImage(originalBlockColor);
 

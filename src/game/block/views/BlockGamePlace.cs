@@ -7,8 +7,7 @@ namespace Zanth.Block;
 /// <summary>The view of the board. It holds no game state: each call hands it the cells to draw.</summary>
 public sealed partial class BlockGamePlace : Component
 {
-    const float GrowSeconds = .2f,
-        ClearSeconds = .2f;
+    const float GrowSeconds = .2f;
 
     /// <summary>The board with its frame, and the grid inside it.</summary>
     public RectTransform placeRect = null!,
@@ -152,10 +151,7 @@ public sealed partial class BlockGamePlace : Component
     void Vanish(BaseBlock view, BlockColor colour)
     {
         vanishing.Add(view);
-        view.OnPreviewMerge(colour);
-        Engine.Tweens.Kill(view.Transform);
-        view.Transform.ScaleTo(0, ClearSeconds)
-            .Ease(Ease.InBack)
+        view.OnMerged(colour)
             .OnComplete(() =>
             {
                 vanishing.Remove(view);
