@@ -88,11 +88,13 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
     /// <summary>The moves or seconds that continues have added.</summary>
     int Added => Journey.NowLevelFailCount.Value * Journey.GetVideoReward();
 
-    void ShowLeft(int spent)
-    {
-        int left = Math.Max(0, Journey.GetAllowance() - spent);
-        LimitNumText.Value = PushMapTaskText.LimitOf(Limit, left);
-    }
+    void ShowLeft(int spent) => LimitNumText.Value = Limit == PushMapTaskLimitType.TimeLimit ? GetLeftTime(spent) : GetLeftStep(spent);
+
+    string GetLeftStep(int step) => $"{LeftAfter(step)}";
+
+    string GetLeftTime(int time) => TimeUtils_Zanth.FormatTwoTime_Zanth(LeftAfter(time));
+
+    int LeftAfter(int spent) => Math.Max(0, Journey.GetAllowance() - spent);
 
     void OnChange(PushMapTaskLimitType watched)
     {

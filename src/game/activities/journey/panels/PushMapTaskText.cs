@@ -26,11 +26,11 @@ static class PushMapTaskText
 
         var (key, all, arguments) = TextKeyAndArguments(target, p);
         string format = Localize($"push_map_{key}{limited}{(all ? "_all" : "")}");
-        return string.Format(format, limited == "" ? arguments : [.. arguments, LimitOf(limit, p[0])]);
+        return string.Format(format, limited == "" ? arguments : [.. arguments, GetMaxLimit(limit, p[0])]);
     }
 
-    /// <summary>Formats a limit for display, as minutes and seconds or as a number of moves.</summary>
-    public static string LimitOf(PushMapTaskLimitType limit, int amount) =>
+    /// <summary>Formats the limit that a level starts with, as minutes and seconds or as a number of moves.</summary>
+    static string GetMaxLimit(PushMapTaskLimitType limit, int amount) =>
         limit == PushMapTaskLimitType.TimeLimit ? TimeUtils_Zanth.FormatTwoTime_Zanth(amount) : $"{amount}";
 
     /// <param name="p">The limit's amount, then the target's numbers.</param>
