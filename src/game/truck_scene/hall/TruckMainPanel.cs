@@ -76,7 +76,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     protected override void OnClose()
     {
         base.OnClose();
-        OpaqueUIManager.Instance?.SetTruckMainPanel(active: false);
+        HideOpaqueBtn();
         StopRoutines();
         CommonGuideHandPanel.HideWeakGuide();
     }
@@ -121,12 +121,17 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     IEnumerator CoverScene()
     {
         yield return Wait.For(() => !mAnimation.IsPlaying());
-        OpaqueUIManager.Instance?.SetTruckMainPanel(IsShowMainUI);
+        if (IsShowMainUI)
+            ShowOpaqueBtn();
     }
+
+    static void ShowOpaqueBtn() => OpaqueUIManager.Instance?.SetTruckMainPanel(active: true);
+
+    static void HideOpaqueBtn() => OpaqueUIManager.Instance?.SetTruckMainPanel(active: false);
 
     public void HideMainUI()
     {
-        OpaqueUIManager.Instance?.SetTruckMainPanel(active: false);
+        HideOpaqueBtn();
         content.SetActive(false);
         CommonGuideHandPanel.HideWeakGuide();
         UIKit.ClosePanel(UICfg.TruckHallMenuPanel);

@@ -78,29 +78,38 @@ public sealed class TruckPortrait : IWait, IDisposable
             canvas.Clear();
             canvas.Scale(scale);
             using var grading = Grading();
-            using var blur = SKImageFilter.CreateBlur(MirrorBlur, MirrorBlur);
-            using var soft = new SKPaint { ColorFilter = grading, ImageFilter = blur };
-            using (new SKAutoCanvasRestore(canvas))
-            using (var reflection = SKImage.FromBitmap(below))
-            {
-                canvas.Scale(1, -1, 0, Height / 2f);
-                canvas.DrawImage(reflection, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), soft);
-            }
-            SKColorF[] strengths = [new(0, 0, 0, MirrorAlpha), new(0, 0, 0, 0)];
-            using var fading = SKShader.CreateLinearGradient(
-                new(0, Height * FadeFrom),
-                new(0, Height),
-                strengths,
-                null,
-                SKShaderTileMode.Clamp
-            );
-            using var fade = new SKPaint { Shader = fading, BlendMode = SKBlendMode.DstIn };
-            canvas.DrawPaint(fade);
+            BlurTexture(canvas, below, grading);
+            FadeReflection(canvas);
             using var sharp = new SKPaint { ColorFilter = grading };
             using var vehicle = SKImage.FromBitmap(above);
             canvas.DrawImage(vehicle, SKRect.Create(Width, Height), SKSamplingOptions.Default, sharp);
             return merged;
         }
+    }
+
+    /// <summary>Draws the view from below the floor blurred and upside down, as a reflection.</summary>
+    static void BlurTexture(SKCanvas canvas, SKBitmap below, SKColorFilter grading)
+    {
+        using var blur = SKImageFilter.CreateBlur(MirrorBlur, MirrorBlur);
+        using var soft = new SKPaint { ColorFilter = grading, ImageFilter = blur };
+        using var upright = new SKAutoCanvasRestore(canvas);
+        using var reflection = SKImage.FromBitmap(below);
+        canvas.Scale(1, -1, 0, Height / 2f);
+        canvas.DrawImage(reflection, SKRect.Create(Width, Height), new SKSamplingOptions(SKFilterMode.Linear), soft);
+    }
+
+    static void FadeReflection(SKCanvas canvas)
+    {
+        SKColorF[] strengths = [new(0, 0, 0, MirrorAlpha), new(0, 0, 0, 0)];
+        using var fading = SKShader.CreateLinearGradient(
+            new(0, Height * FadeFrom),
+            new(0, Height),
+            strengths,
+            null,
+            SKShaderTileMode.Clamp
+        );
+        using var fade = new SKPaint { Shader = fading, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(fade);
     }
 
     /// <summary>

@@ -61,17 +61,18 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
     SKBitmap ComposeLogos(SKBitmap baseTexture)
     {
         using (var canvas = new SKCanvas(baseTexture))
-            foreach (var (texture, position, size) in logoOverlays)
-            {
-                using var picture = SKImage.FromBitmap(texture.Pixels);
-                canvas.DrawImage(
-                    picture,
-                    SKRect.Create(position.X, baseTexture.Height - position.Y - size.Y, size.X, size.Y),
-                    new SKSamplingOptions(SKFilterMode.Linear)
-                );
-            }
+            foreach (var overlay in logoOverlays)
+                AddOverlayTexture(canvas, baseTexture.Height, overlay);
         AddTextToScreenshot(baseTexture);
         return baseTexture;
+    }
+
+    static void AddOverlayTexture(SKCanvas canvas, int height, LogoOverlay overlay)
+    {
+        var (texture, position, size) = overlay;
+        using var picture = SKImage.FromBitmap(texture.Pixels);
+        var place = SKRect.Create(position.X, height - position.Y - size.Y, size.X, size.Y);
+        canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     static void AddTextToScreenshot(SKBitmap screenshot)

@@ -106,7 +106,7 @@ partial class TruckPreviewPanel
             other.img_changed.SetActive(Options?.Changes?.Has(other.Step.Id) == true);
     }
 
-    void OnAllRefitComplete(TruckAllRefitCompleteInPreviewEvent e)
+    void OnTruckAllRefitCompleteInPreviewEvent(TruckAllRefitCompleteInPreviewEvent e)
     {
         CloseRefitSecondContainer();
         ScreenDarkAndReturnDefaultView();

@@ -57,7 +57,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         Hear<TruckOpenPreviewRefitSecondContainerEvent>(e => OpenRefitSecondContainer(e.itemIndex, e.truckId, e.stepIndex));
         Hear<TruckSwitchRefitStepInPreviewEvent>(e => SetSecondContainerItemHighLight(e.itemIndex));
         Hear<TruckChoicePreviewEvent>(_ => MarkChanges());
-        Hear<TruckAllRefitCompleteInPreviewEvent>(OnAllRefitComplete);
+        Hear<TruckAllRefitCompleteInPreviewEvent>(OnTruckAllRefitCompleteInPreviewEvent);
     }
 
     protected override void OnOpen(IUIData? uiData)
@@ -71,8 +71,10 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         ShowPage(Page.Buttons);
         if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null)
             StartRoutine(TakeListPicture());
-        new TruckEnterPreviewUITAEvent { truckID = TruckId, truckIndex = TruckIndex }.Track();
+        EnterPanelTAReport();
     }
+
+    void EnterPanelTAReport() => new TruckEnterPreviewUITAEvent { truckID = TruckId, truckIndex = TruckIndex }.Track();
 
     protected override void OnClose()
     {

@@ -71,15 +71,18 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         InitShow();
         ctn_scrollView.Height = scrollContent.Preferred().Y;
         RefreshProgress();
+        ReportThinkEvent();
+        StartRoutine(InitDisplayAnim());
+        Render.GarageRenderTextureCapturer.ShowBehind(this);
+    }
+
+    void ReportThinkEvent() =>
         new TruckOpenTAEvent
         {
             Truckopentype = _newRefitPanelData.OpenType,
             truckID = TruckId,
             truckIndex = Trucks.GetTruckIndexByTruckId(TruckId),
         }.Track();
-        StartRoutine(InitDisplayAnim());
-        Render.GarageRenderTextureCapturer.ShowBehind(this);
-    }
 
     protected override void OnClose()
     {

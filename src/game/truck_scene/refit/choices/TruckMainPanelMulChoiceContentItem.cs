@@ -22,14 +22,17 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
     protected override void OnCreate() =>
         this.RegisterEvent<TruckMulSelectClickedEvent>(e => ShowSelected(e.SelectIndex)).UnRegisterWhenHostObjectDestroyed(this);
 
-    public void Init(RefitStep step, int index, bool costs)
+    /// <param name="changes">The unpaid changes, or null for a step that is new.</param>
+    public void Init(RefitStep step, int index, PendingChanges? changes)
     {
         _index = index;
         _type = step.Type;
         Object.Name = $"option_{index + 1}";
         icon.Sprite = step.OptionIcon(index);
-        img_wrenchBg.SetActive(costs);
+        RefreshWrench(changes?.Recorded(step.Id).choiceIndex ?? index);
     }
+
+    void RefreshWrench(int recorded) => img_wrenchBg.SetActive(recorded != _index);
 
     void ShowSelected(int selectIndex)
     {

@@ -62,7 +62,7 @@ partial class TruckMultiSelectOnePanel
         {
             var option = truckMainPanelMulChoiceContentItemTemp.Instantiate((i < rows.Upper ? content_up : content_down).Transform);
             option.Transform.LocalScale = new(rows.Scale);
-            option.Init(step, i, costs: Changes != null && Changes.Recorded(step.Id).choiceIndex != i);
+            option.Init(step, i, Changes);
             option.Object.SetActive(true);
             _tempMulChoiceContentItemList.Add(option);
         }
