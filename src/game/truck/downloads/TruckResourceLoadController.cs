@@ -71,9 +71,9 @@ public sealed partial class TruckResourceLoadController : MonoSingleton_Zanth<Tr
         }.Track();
         TruckDownloadManager.Instance.BeginDownloadSingle(
             file,
-            (_, _, progress) => OnProgress(download, progress),
-            _ => OnComplete(download, file),
-            _ => OnError(download, file),
+            (_, _, progress) => OnTruckAbDownloadingEvent(download, progress),
+            _ => OnTruckAbDownloadEndEvent(download, file),
+            _ => OnTruckAbDownLoadErrorEvent(download, file),
             static what => new TruckDeleteAssetsTAEvent { TruckDeleteAssetsTAEvent_filepath_newUrl = what }.Track(),
             Unload,
             deleteOldFileImmediately: false
@@ -103,7 +103,7 @@ public sealed partial class TruckResourceLoadController : MonoSingleton_Zanth<Tr
     /// <summary>Unloads a bundle, because an open file cannot be replaced.</summary>
     static void Unload(BundleInfo file) => ResLoad_Zanth.InstanceZanth.UnloadBundle(file.fileName, unloadAllLoadedObjects: true);
 
-    void OnProgress(Download download, float progress)
+    void OnTruckAbDownloadingEvent(Download download, float progress)
     {
         download.Progress = progress;
         this.SendEvent(new TruckAbDownloadingEvent(download.TruckId, progress, download.Type, download.Source));
@@ -115,7 +115,7 @@ public sealed partial class TruckResourceLoadController : MonoSingleton_Zanth<Tr
             }.Track();
     }
 
-    void OnComplete(Download download, BundleInfo file)
+    void OnTruckAbDownloadEndEvent(Download download, BundleInfo file)
     {
         int truckId = download.TruckId;
         if (EndOrRestart(download, file))
@@ -141,7 +141,7 @@ public sealed partial class TruckResourceLoadController : MonoSingleton_Zanth<Tr
             TruckManager.InstanceZanth.CheckDownloadNextCar(justArrived: truckId);
     }
 
-    void OnError(Download download, BundleInfo file)
+    void OnTruckAbDownLoadErrorEvent(Download download, BundleInfo file)
     {
         if (EndOrRestart(download, file))
             return;
