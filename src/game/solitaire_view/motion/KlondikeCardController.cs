@@ -29,6 +29,16 @@ public sealed partial class KlondikeCardController : ICanGetModel, ICanSendEvent
         return layer.Transform;
     }
 
+    /// <summary>Fades all sprites of a card, or of an empty place, and keeps their tint.</summary>
+    public static void SetCardAlpha(SceneObject cardView, float alpha, float seconds)
+    {
+        foreach (var part in cardView.GetAllInChildren<SpriteRenderer>(inactive: true))
+        {
+            Engine.Tweens.Kill(part);
+            part.FadeTo(alpha, seconds);
+        }
+    }
+
     GameModel Game => this.GetModel<GameModel>();
     Dictionary<PilesType, PileCardData> Cards => Game.mGameCardsData.cardsData;
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;

@@ -64,11 +64,7 @@ partial class KlondikePileController
     public void AllPlaceHolderFade(float targetAlpha, float fadeTime)
     {
         foreach (var place in allPileNameToPileBgMap.Values)
-        foreach (var part in place.GetAllInChildren<SpriteRenderer>(inactive: true))
-        {
-            Engine.Tweens.Kill(part);
-            part.FadeTo(targetAlpha, fadeTime);
-        }
+            KlondikeCardController.SetCardAlpha(place, targetAlpha, fadeTime);
     }
 
     public void ChangePileShowState(bool show)

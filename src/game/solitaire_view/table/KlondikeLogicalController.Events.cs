@@ -128,7 +128,7 @@ partial class KlondikeLogicalController
         float alpha = e.show ? 1 : 0;
         klondikePileController.ChangStockNumShowState(e.show);
         foreach (var card in klondikeObjController.GetAllCurCards())
-            card.SetAlpha(alpha, e.fadeTime);
+            KlondikeCardController.SetCardAlpha(card.CardView, alpha, e.fadeTime);
         klondikePileController.AllPlaceHolderFade(alpha, e.fadeTime);
     }
 
