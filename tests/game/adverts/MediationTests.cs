@@ -57,7 +57,9 @@ public sealed class MediationTests : IDisposable
     public void Failed_loads_are_retried_after_growing_waits_and_announced_once()
     {
         var announced = NetWorld.Heard<AdLoadedEvent_Zanth>();
-        foreach (int seconds in (int[])[2, 4, 8, 16, 32, 64, 64])
+        var started = NetWorld.Heard<AdStartLoadEvent_Zanth>();
+        int[] waits = [2, 4, 8, 16, 32, 64, 64];
+        foreach (int seconds in waits)
         {
             source.Loads.Clear();
             FailLoad();
@@ -67,6 +69,7 @@ public sealed class MediationTests : IDisposable
             Assert.Equal([Reward_Zanth], source.Loads);
         }
         Assert.Equal(AdResult.Failed, Assert.Single(announced).LoadResult);
+        Assert.Equal(waits.Length, started.Count);
         source.Listener.OnLoaded(Reward_Zanth, Ad());
         Assert.False(Ads.IsAdLoadFailed(Reward_Zanth));
     }

@@ -19,6 +19,9 @@ public sealed record AdClickEvent_Zanth(ENUM_AD_TYPE_Zanth ADTypeZanth);
 /// <param name="duration">The seconds for which the advert was shown.</param>
 public sealed record AdClosedEvent_Zanth(ENUM_AD_TYPE_Zanth ADTypeZanth, int duration, ENUM_AD_LOCATION_Zanth adScene);
 
+/// <summary>An advert begins to load, also when the load is a retry.</summary>
+public sealed record AdStartLoadEvent_Zanth(ENUM_AD_TYPE_Zanth ADTypeZanth);
+
 /// <param name="LoadResult">One of <see cref="AdResult"/>. Only the first failure of a series is announced.</param>
 public sealed record AdLoadedEvent_Zanth(ENUM_AD_TYPE_Zanth ADTypeZanth, int LoadResult)
 {

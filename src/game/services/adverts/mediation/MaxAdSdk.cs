@@ -90,6 +90,7 @@ public sealed partial class MaxAdSdk(IAdMediation mediation, AdCallbackData_Zant
         unit.Retry = null;
         unit.Loaded = null;
         unit.IsLoading = true;
+        this.SendEvent(new AdStartLoadEvent_Zanth(unit.Type));
         mediation.Load(unit.Type, unit.Id);
     }
 
