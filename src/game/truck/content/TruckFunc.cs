@@ -48,14 +48,14 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         {
             var stored = ConfigFunc.instance.LoadConfig<TruckRegionConfig>(LevelRes_Zanth.TruckRegion);
             Use(
-                IsComplete(stored)
+                CheckDataIntegrity(stored)
                     ? stored
                     : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new()
             );
         }
         else if (JsonUtils_Zanth.FormJson_Zanth<TruckRegionConfig>(text, out var sent))
         {
-            if (!IsComplete(sent))
+            if (!CheckDataIntegrity(sent))
                 Log.Error(
                     $"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays"
                 );
@@ -65,7 +65,7 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     }
 
     /// <summary>Whether a table has a version, ids without gaps and every vehicle that the player has started.</summary>
-    bool IsComplete([NotNullWhen(true)] TruckRegionConfig? table) =>
+    bool CheckDataIntegrity([NotNullWhen(true)] TruckRegionConfig? table) =>
         table is { data.Count: > 0 }
         && Version.TryParse(table.version, out _)
         && Enumerable

@@ -86,7 +86,7 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         };
         // A long name extends to the left.
         name.position = new(MathF.Min(screenshot.Width - NameRight - name.Width / 2, screenshot.Width - NameSide - name.Width), NameUp);
-        name.DrawInto(screenshot);
+        name.RenderGlyphTextToTexture(screenshot);
     }
 
     /// <summary>Saves a photo in the game's folder among the player's pictures. A failure is logged and returns false.</summary>

@@ -150,6 +150,11 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         if (mIsBlockButton)
             return;
         Engine.Tweens.Call(AdvertOpeningSeconds, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
+        ShowRewardAd();
+    }
+
+    void ShowRewardAd()
+    {
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
             Props.FlyConsumeCouponProp(widget_rewardCoupons.Object, btn_ad, Place, Reward);
         else
@@ -167,6 +172,10 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         if (!isSeen)
             return;
         GameFunc.instance.SetImageObjGray(btn_ad);
+        FlyWrenchEffect(CloseSelf);
+    }
+
+    void FlyWrenchEffect(Action callBack) =>
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             img_wrenchTrans.Position,
             widget_wrenchToken.img_icon.Position,
@@ -174,7 +183,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
             GamePropId.WrenchToken,
             flyNum: 5,
             scale: .8f,
-            endCallBack: CloseSelf,
+            endCallBack: callBack,
             landed: () =>
             {
                 Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
@@ -182,5 +191,4 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
                     ShowWrenches();
             }
         );
-    }
 }

@@ -31,7 +31,7 @@ public sealed class GlyphTextOverlayConfig(string text)
     /// <summary>The length of the line in pixels.</summary>
     public float Width => Line.Width;
 
-    public void DrawInto(SKBitmap picture)
+    public void RenderGlyphTextToTexture(SKBitmap picture)
     {
         using var canvas = new SKCanvas(picture);
         canvas.Translate(position.X, picture.Height - position.Y);
