@@ -203,6 +203,38 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void TheRaceStandsStillBehindTheQuestionWhetherToLeave()
+    {
+        RacePractice.Start(1, RacePracticeMode.Drive);
+        RunUntil(RaceStage.StartScene);
+        game.Run(.5f);
+        AskAndStay();
+        Assert.Equal(RaceStage.StartScene, Sim.Stage);
+        game.Hand.Tap(new(540, 960));
+        Launch();
+
+        game.RunUntilReady("RaceUIManager/gearBox");
+        float time = Sim.NowTime;
+        AskAndStay();
+        Assert.Equal(time, Sim.NowTime, tolerance: .1);
+        Assert.Empty(Player.Result.shiftTiming);
+        game.Hand.Key(Key.Space);
+        Assert.Single(Player.Result.shiftTiming);
+        Assert.Equal((1, 1), (Engine.Clock.Scale, Engine.Sound.Volume));
+        Assert.Empty(game.Errors);
+
+        void AskAndStay()
+        {
+            game.Escape();
+            game.RunUntilShown("CommonQuitGameTipPanel");
+            Assert.StartsWith("Your opponent will wait", Words("CommonQuitGameTipPanel/words"));
+            game.Hand.Key(Key.Space);
+            game.Run(3);
+            game.Tap("CommonQuitGameTipPanel/btn_keepPlaying");
+        }
+    }
+
+    [Fact]
     public void ARestartDuringALessonLeavesTimeAndSoundRunning()
     {
         SkipToStartLine(RacePracticeMode.Tutorial);

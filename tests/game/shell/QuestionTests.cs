@@ -57,6 +57,18 @@ public sealed class QuestionTests : IDisposable
         Assert.False(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
 
+    [Fact]
+    public void A_timed_deal_waits_for_the_answer()
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        game.NewDeal();
+        GameDataRecordController.Instance.StartCountingGameDuration();
+        game.PressEscape();
+        Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
+        game.PressEscape();
+        Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
+    }
+
     [Theory]
     [InlineData(UICfg.GameSolutionPanel)]
     [InlineData(UICfg.GameSolutionTipPanel)]

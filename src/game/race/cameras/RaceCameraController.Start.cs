@@ -76,7 +76,7 @@ public sealed partial class RaceCameraController
 
     void SkipOnTouch(PointerEvent touch)
     {
-        if (Simulator.Stage == RaceStage.StartScene)
+        if (Simulator is { Stage: RaceStage.StartScene, IsPaused: false })
             SkipStartScene();
     }
 

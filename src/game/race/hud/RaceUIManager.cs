@@ -53,7 +53,7 @@ public sealed class RaceUIManager : Component
     /// <summary>The space bar works whichever of the two buttons is shown.</summary>
     void OnKeyDown(KeyPress press)
     {
-        if (press is not { Key: Key.Space, IsRepeated: false })
+        if (press is not { Key: Key.Space, IsRepeated: false } || RaceSimulator?.IsPaused == true)
             return;
         if (throttle.ActiveInHierarchy)
         {

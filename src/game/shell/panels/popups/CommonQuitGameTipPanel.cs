@@ -1,9 +1,11 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Race;
 using Sdk.ThinkingAnalytics;
 using Zanth;
 using Zanth.Common;
+using Zanth.Localization;
 
-/// <summary>Asks whether the player really wants to quit the game.</summary>
+/// <summary>Asks whether the player really wants to quit the game. A timed deal and a race stand still meanwhile.</summary>
 public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 {
     /// <summary>The delay before quitting, which lets the panel's closing animation play.</summary>
@@ -16,9 +18,23 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
         Close,
     }
 
+    public LocalizationText_Zanth text_des = null!;
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        this.PauseGameClock();
+        var race = RaceSimulator.Instance;
+        if (race != null)
+        {
+            race.Pause();
+            Hold(race, race.Resume);
+        }
+        text_des.ChangeKey_Zanth(
+            race != null ? "quit_race"
+            : UIKit.IsOpen(UICfg.MainPanel) ? "quit_des"
+            : "quit_saved"
+        );
         new ExitPopUpWindowTAEvent().Track();
     }
 

@@ -1,0 +1,26 @@
+namespace Race;
+
+// This part holds the race while the player is asked something.
+public sealed partial class RaceSimulator
+{
+    (float Scale, float Volume)? beforePause;
+
+    public bool IsPaused => beforePause != null;
+
+    /// <summary>Stops both cars, the start lights and all sounds. Nothing that the player presses counts until <see cref="Resume"/>.</summary>
+    public void Pause()
+    {
+        beforePause ??= (Engine.Clock.Scale, Engine.Sound.Volume);
+        Engine.Clock.Scale = 0;
+        Engine.Sound.Volume = 0;
+    }
+
+    /// <summary>A shift lesson or a photo finish goes on at the speed that it had.</summary>
+    public void Resume()
+    {
+        // The scene may have ended meanwhile, which has already set both back.
+        if (Instance == this && beforePause is var (scale, volume))
+            (Engine.Clock.Scale, Engine.Sound.Volume) = (scale, volume);
+        beforePause = null;
+    }
+}
