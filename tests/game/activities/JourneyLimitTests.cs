@@ -53,4 +53,20 @@ public class JourneyLimitTests
         using var game = TableInGame.Start(level);
         Assert.Equal(isShown, Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Object.ActiveInHierarchy);
     }
+
+    /// <summary>The task counts every card that has been turned up, so the player must see the same number.</summary>
+    [Fact]
+    public void Cards_that_have_left_the_top_of_the_waste_still_count()
+    {
+        using var game = TableInGame.Start(SuitCountWithLimitLevel);
+        int shown = 0;
+        for (int draw = 0; draw < 10; draw++)
+        {
+            game.TapStock();
+            game.Run(.5f);
+            int count = int.Parse(Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Value.Split('/')[0]);
+            Assert.True(count >= shown, $"{shown} cards, then {count}");
+            shown = count;
+        }
+    }
 }

@@ -9,8 +9,6 @@ namespace Zanth.Common;
 
 partial class PushMapTaskPanel
 {
-    const int VisibleWasteCards = 3;
-
     /// <summary>The task card stays this long on purpose: it is a whole sentence, and the deal blocks input for a second anyway.</summary>
     const float ReadingSeconds = 1.4f;
     const float CountUpSeconds = .8f,

@@ -136,8 +136,10 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
             _ when Game.mGameCardsData.isVictory => goal,
             PushMapTaskTargetType.CountToFoundation => CountUpCards(Piles.Foundations, static _ => true),
             PushMapTaskTargetType.CountColorToFoundation => CountUpCards(Piles.Foundations, card => card.suitValue % 2 == p[2]),
-            PushMapTaskTargetType.SuitToFlip => CountUpCards([.. Piles.Tables, .. Piles.Foundations], card => card.suitValue == p[2])
-                + Cards[PilesType.Waste].upCards.TakeLast(VisibleWasteCards).Count(card => card.suitValue == p[2]),
+            PushMapTaskTargetType.SuitToFlip => CountUpCards(
+                [.. Piles.Tables, .. Piles.Foundations, PilesType.Waste],
+                card => card.suitValue == p[2]
+            ),
             _ => 0,
         };
 
