@@ -101,11 +101,14 @@ public sealed class CascadeTests : IDisposable
         Assert.False(game.Table.haveStartAutoCollecting.Value);
     }
 
-    [Fact]
-    public void It_goes_on_at_the_next_start()
+    /// <summary>Quick play turns the last card up a moment before the cascade begins.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void It_goes_on_at_the_next_start(bool hasBegun)
     {
         game.Lay(Decided);
-        Collect();
+        if (hasBegun)
+            Collect();
         game.Run(2);
         game.Kill();
         var wins = CardGame.Listen<KlondikeGameVictoryEvent>();

@@ -113,8 +113,9 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
             () =>
             {
                 GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance);
+                // The task's introduction began behind the door. A game that only collects its cards needs none.
                 if (resumes)
-                    this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: true)); // The task's introduction began behind the door.
+                    this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: !klondikeLogicalController!.haveStartAutoCollecting.Value));
             }
         );
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));

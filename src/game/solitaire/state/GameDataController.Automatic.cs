@@ -54,15 +54,19 @@ partial class GameDataController
         SaveGameCardsData();
     }
 
+    bool IsQuickPlayAllowed =>
+        !Game.mGameCardsData.isVictory
+        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
+        && IsOn(SetType.QuickPlay);
+
+    /// <summary>Whether quick play is about to start auto-collect.</summary>
+    public bool CollectsAllByItself => IsQuickPlayAllowed && CanCollectAll;
+
     /// <summary>Whether quick play has a move now. Auto-collect takes over as soon as it is possible.</summary>
     /// <param name="withMove">Whether to make the move as well.</param>
     public bool CheckCanQuickPlay(bool withMove)
     {
-        if (
-            Game.mGameCardsData.isVictory
-            || Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd()
-            || !IsOn(SetType.QuickPlay)
-        )
+        if (!IsQuickPlayAllowed)
             return false;
         bool can = GameCardRuleFunc.instance.CanQuickPlay(Cards, out var from, out var to, out int card);
         if (CanCollectAll)

@@ -85,6 +85,9 @@ partial class KlondikeLogicalController
         RepairInterruptedPileDataAfterResume();
         RecoverGame();
         klondikeTaskController.CheckTaskDoneWithoutMove();
+        // The program may have ended after the last card had turned up, a moment before quick play.
+        if (GameDataController.instance.CollectsAllByItself)
+            this.SendEvent(new KlondikeStartAutoCollectionEvent());
         this.SendEvent(new WebGetFlyBeeParamEvent(IsNewLevel: 0));
     }
 

@@ -56,6 +56,12 @@ partial class PushMapTaskPanel
             .OnComplete(() => FlyTipObj.Object.SetActive(false));
     }
 
+    void HideFlyTip()
+    {
+        Engine.Tweens.Kill(FlyTipObj);
+        FlyTipObj.Object.SetActive(false);
+    }
+
     void ShowVictoryTip(ShowPushMapVictoryTipEvent e) =>
         ShowBanner(
             victoryBanner,

@@ -53,6 +53,8 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
         TopCanvasGroup.Alpha = needFlyTip ? 0 : 1;
         if (needFlyTip)
             ShowFlyTip();
+        else
+            HideFlyTip();
     }
 
     void InitInfo()
