@@ -5,7 +5,7 @@ using Zanth;
 using Zanth.Common;
 using Zanth.Localization;
 
-/// <summary>Asks whether the player really wants to quit the game. A timed deal and a race stand still meanwhile.</summary>
+/// <summary>Asks whether the player really wants to quit the game. The game stands still meanwhile.</summary>
 public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 {
     /// <summary>The delay before quitting, which lets the panel's closing animation play.</summary>
@@ -23,19 +23,30 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        this.PauseGameClock();
-        var race = RaceSimulator.Instance;
-        if (race != null)
+        text_des.ChangeKey_Zanth(HoldTheGame());
+        new ExitPopUpWindowTAEvent().Track();
+    }
+
+    /// <summary>Stops what must not go on unseen, until the panel closes.</summary>
+    /// <returns>The key of the text that says what becomes of it when the player leaves.</returns>
+    string HoldTheGame()
+    {
+        if (RaceSimulator.Instance is { } race)
         {
             race.Pause();
             Hold(race, race.Resume);
+            return "quit_race";
         }
-        text_des.ChangeKey_Zanth(
-            race != null ? "quit_race"
-            : UIKit.IsOpen(UICfg.MainPanel) ? "quit_des"
-            : "quit_saved"
-        );
-        new ExitPopUpWindowTAEvent().Track();
+        this.PauseGameClock();
+        if (
+            !UIKit.IsOpen(UICfg.MainPanel)
+            || ProcedureManager.Instance.CurrentState
+                is not ProcedureGameEnter { klondikeLogicalController.klondikePileController: { } cards }
+        )
+            return "quit_saved";
+        cards.CutAutoCollection();
+        Hold(cards, cards.CheckResumeAutoCollection);
+        return "quit_des";
     }
 
     public void OnClickYes()
