@@ -72,7 +72,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     }
 
     /// <summary>The 3D renderer. It is created on first use, because the card table does not need it.</summary>
-    public IMeshPainter Meshes => meshes ??= new(gl, Textures, MaxSamples);
+    public IMeshPainter Meshes => meshes ??= new(gl, Textures, MaxSamples, IsSoftware);
 
     /// <summary>
     /// Does the slow part of the first frame: it makes the textures that every screen needs, compiles the shader and shows a black window.

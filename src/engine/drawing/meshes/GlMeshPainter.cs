@@ -27,13 +27,13 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly List<Camera> gone = [];
     readonly int maxSamples;
 
-    public GlMeshPainter(GL gl, GlTextures textures, int maxSamples)
+    public GlMeshPainter(GL gl, GlTextures textures, int maxSamples, bool isSoftware)
     {
         this.gl = gl;
         this.textures = textures;
         this.maxSamples = maxSamples;
         Meshes = new(gl);
-        views = new(gl, textures, Meshes);
+        views = new(gl, textures, Meshes, isSoftware);
     }
 
     public GlMeshes Meshes { get; }

@@ -6,9 +6,8 @@ namespace Pelvane;
 [Flags]
 enum ShaderExtras
 {
-    Quick = 1,
-    Cascades = 2,
-    Lightmap = 4,
+    Cascades = 1,
+    Lightmap = 2,
 }
 
 /// <summary>Compiles the shader of a surface when a material needs it for the first time.</summary>
@@ -25,7 +24,7 @@ sealed class GlSurfaceShaders(GL gl)
             Log.Error($"Material {material.Name}: there is no surface \"{material.Shader}\"");
             surface = SurfaceShaders.Find(SurfaceShaders.Lit)!;
         }
-        // The other extras only change how the sun's shadows are drawn. A second program with the same code would take 1 to 2 MB.
+        // Cascades only change how the sun's shadows are drawn. A second program with the same code would take 1 to 2 MB.
         bool hasShadows = surface.IsLit && (!material.HasKeyword("STORED_LIGHT") || surface.Code.Contains("sunlight("));
         if (!hasShadows)
         {

@@ -18,14 +18,16 @@ sealed class GlViewRenderer
     readonly GlPasses passes;
     readonly GlShader shadow,
         blur;
+    readonly bool isSoftware;
     readonly uint emptyVertexArray;
     readonly GlColorBuffer transparent;
 
-    public GlViewRenderer(GL gl, GlTextures textures, GlMeshes meshes)
+    public GlViewRenderer(GL gl, GlTextures textures, GlMeshes meshes, bool isSoftware)
     {
         this.gl = gl;
         this.textures = textures;
         this.meshes = meshes;
+        this.isSoftware = isSoftware;
         shaders = new(gl);
         probe = new(gl);
         passes = new(gl, textures);
@@ -43,6 +45,7 @@ sealed class GlViewRenderer
         var view = picture.Shown;
         var effects = view.Effects;
         DrawShadows(picture);
+        LimitQueue(detail);
         uint mirror = HasMirror(view) ? DrawMirror(picture) : transparent.Texture;
 
         var toTarget = toPicture;
@@ -55,6 +58,7 @@ sealed class GlViewRenderer
             LeaveOut(view.Covered, picture.Target);
             DrawMeshes(picture, view.Projection * toTarget, isMirror: false, mirror);
             picture.Target.Resolve();
+            LimitQueue(detail);
         }
 
         gl.BindVertexArray(emptyVertexArray);
@@ -64,6 +68,16 @@ sealed class GlViewRenderer
             picture.PostProcessing.Run(passes, effects, isMoving: !picture.Next.Equals(view));
         gl.BindVertexArray(0);
         gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    /// <summary>
+    /// A software renderer keeps all triangles until their pixels are done. While a scene loads, several fine images follow each other, and
+    /// their triangles would take more than 100 MB.
+    /// </summary>
+    void LimitQueue(Detail detail)
+    {
+        if (isSoftware && detail == Detail.Fine)
+            gl.Finish();
     }
 
     /// <summary>Sets the OpenGL state that meshes and new shadow maps need, whatever the 2D renderer has left.</summary>
@@ -197,6 +211,7 @@ sealed class GlViewRenderer
         shader.Set("pointAxis", view.Point.Axis);
         shader.Set("sunView", picture.Shadows.View);
         shader.Set("texel", picture.Shadows.Texel);
+        shader.Set("shadowSamples", picture.Detail == Detail.Quick ? 1 : 4);
         if (picture.NearShadows is { } near)
         {
             shader.Set("nearSunView", near.View);
@@ -251,7 +266,6 @@ sealed class GlViewRenderer
     }
 
     static ShaderExtras ExtrasOf(GlCameraImage picture, in MeshDraw draw) =>
-        (picture.Detail == Detail.Quick ? ShaderExtras.Quick : 0)
-        | (picture.NearShadows != null ? ShaderExtras.Cascades : 0)
+        (picture.NearShadows != null ? ShaderExtras.Cascades : 0)
         | (draw.Lightmap is { Destroyed: false } ? ShaderExtras.Lightmap : 0);
 }

@@ -5,8 +5,8 @@ namespace Pelvane;
 /// software renderers run both sides of every branch. STORED_LIGHT uses the light baked into vertex colours; GLOSSY adds reflections to it,
 /// and POLISHED makes a mirroring floor. BILLBOARD turns the mesh to the camera, and SPECKS does so for each quad. COATED is paint under
 /// clear coat, with FLAKES and PEARL as variants. CLEAR is glass. _EMISSION_ON lets a surface shine in its own colour.
-/// Without a keyword, a surface is matt or bare metal. The renderer adds QUICK for an image in <see cref="Detail.Quick"/>, CASCADES for
-/// one with two shadow maps, and LIGHTMAP for a mesh with baked light in a texture.
+/// Without a keyword, a surface is matt or bare metal. The renderer adds CASCADES for an image with two shadow maps, and LIGHTMAP for a
+/// mesh with baked light in a texture.
 /// </summary>
 static class MeshShaders
 {
@@ -89,7 +89,7 @@ static class MeshShaders
         + """
             uniform vec3 eye, sun, sunColour, fill, fillColour, roomLow, roomHigh, roomCentre;
             uniform mat4 room, sunView;
-            uniform float roughest, texel;
+            uniform float roughest, texel; uniform int shadowSamples;
             uniform samplerCube surroundings;
             uniform sampler2DShadow shadows;
             #ifdef CASCADES
@@ -105,13 +105,13 @@ static class MeshShaders
                 return textureLod(surroundings, p + r * min(min(m.x, m.y), m.z) - roomCentre, max(rough * roughest, wide)).rgb;
             }
 
+            // Four samples soften a shadow's edge. They are a loop, because a program of its own for the single sample of a quick image would
+            // take 2 MB for each material.
             float shade(sampler2DShadow map, vec3 s, float width) {
-            #ifdef QUICK
-                return texture(map, s);
-            #else
-                float k = width * 1.2;
-                return (texture(map, s + vec3(k, k * .4, 0)) + texture(map, s + vec3(-k * .4, k, 0)) + texture(map, s + vec3(-k, -k * .4, 0)) + texture(map, s + vec3(k * .4, -k, 0))) * .25;
-            #endif
+                vec2 shift = shadowSamples > 1 ? vec2(width * 1.2, width * 1.2 * .4) : vec2(0);
+                float light = 0.0;
+                for (int i = 0; i < shadowSamples; i++) { light += texture(map, s + vec3(shift, 0)); shift = vec2(-shift.y, shift.x); }
+                return light / float(shadowSamples);
             }
 
             float sunlight(vec3 n, float slope) {
