@@ -67,7 +67,7 @@ public sealed class Mesh : EngineObject
     }
 
     /// <exception cref="InvalidDataException">The bytes are no mesh, or a damaged one.</exception>
-    public static Mesh Read(ReadOnlySpan<byte> bytes, string name = "")
+    public static unsafe Mesh Read(ReadOnlySpan<byte> bytes, string name = "")
     {
         const int most = 1 << 22; // A corrupt count must not exhaust memory.
         if (bytes.Length < 8)
@@ -76,13 +76,23 @@ public sealed class Mesh : EngineObject
             count = BitConverter.ToInt32(bytes[4..]);
         if (corners is < 0 or > most || count is < 0 or > most)
             throw new InvalidDataException($"{name}: not a mesh");
-        Span<byte> plain = new byte[corners * vertexSize + count * sizeof(int)];
-        if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != plain.Length)
-            throw new InvalidDataException($"{name}: damaged mesh");
         var vertices = new MeshVertex[corners];
         var indices = new int[count];
-        Transpose(plain, vertexSize, corners, MemoryMarshal.AsBytes(vertices.AsSpan()));
-        Transpose(plain[(corners * vertexSize)..], sizeof(int), count, MemoryMarshal.AsBytes(indices.AsSpan()));
+        int size = corners * vertexSize + count * sizeof(int);
+        // A scene reads many large meshes at once, whose arrays would stay on the managed heap until the next collection.
+        byte* buffer = (byte*)NativeMemory.Alloc((nuint)size);
+        try
+        {
+            var plain = new Span<byte>(buffer, size);
+            if (!BrotliDecoder.TryDecompress(bytes[8..], plain, out int length) || length != size)
+                throw new InvalidDataException($"{name}: damaged mesh");
+            Transpose(plain, vertexSize, corners, MemoryMarshal.AsBytes(vertices.AsSpan()));
+            Transpose(plain[(corners * vertexSize)..], sizeof(int), count, MemoryMarshal.AsBytes(indices.AsSpan()));
+        }
+        finally
+        {
+            NativeMemory.Free(buffer);
+        }
         return new(vertices, indices, name);
     }
 
