@@ -24,8 +24,8 @@ sealed partial class UnusedMemory
     /// On a computer with much memory the collector lets garbage pile up. Above this size it is asked to work: beside the game, or
     /// more thoroughly when nothing moves on the screen.
     /// </summary>
-    const long GarbageBytes = 32 << 20;
-    const double CheckSeconds = 2,
+    const long GarbageBytes = 16 << 20;
+    const double CheckSeconds = 1,
         StillSeconds = .1;
 
     readonly GlRenderer renderer;
