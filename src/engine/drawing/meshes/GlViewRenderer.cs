@@ -266,6 +266,5 @@ sealed class GlViewRenderer
     }
 
     static ShaderExtras ExtrasOf(GlCameraImage picture, in MeshDraw draw) =>
-        (picture.NearShadows != null ? ShaderExtras.Cascades : 0)
-        | (draw.Lightmap is { Destroyed: false } ? ShaderExtras.Lightmap : 0);
+        (picture.NearShadows != null ? ShaderExtras.Cascades : 0) | (draw.Lightmap is { Destroyed: false } ? ShaderExtras.Lightmap : 0);
 }
