@@ -189,6 +189,19 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void A_counter_adds_up_the_rewards_that_fly_to_it_together()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 120);
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 0); // The panel shows wrenches to a player without wands.
+        var counter = ((GameLosePanel)UIKit.OpenPanel(UICfg.GameLosePanel)).widget_wrenckToken;
+        List<AwardPropInfo> rewards = [new(GamePropId.WrenchToken, 50), new(GamePropId.WrenchToken, 30)];
+        GamePropController.instance.PropListChangeCommand(rewards, PropSource.rewardFromWinGame, isWithEvent: false);
+        Open(rewards).OnCloseClick();
+        game.Run(3);
+        Assert.Equal(200, counter.Shown);
+    }
+
+    [Fact]
     public void What_no_counter_shows_slides_in_and_out_again()
     {
         var panel = (CommonReceivePropPanel)UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);

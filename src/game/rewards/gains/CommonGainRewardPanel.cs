@@ -107,21 +107,31 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         if (!mCanClose)
             return;
         if (mData is { isNeedFly: true })
-            foreach (var (reward, line) in _rewardObjList)
-                Fly(reward, line.Transform.Position);
+            FlyRewards();
         CloseSelf();
     }
 
     public void OnBackKey() => OnCloseClick();
 
-    static void Fly(AwardPropInfo reward, Vector3 start)
+    void FlyRewards()
     {
         var flights = FlyPropItemController.InstanceZanth;
-        bool isTime = IsTimeProp(reward);
-        if (!isTime && flights.GetEndObj(reward.GamePropId).counter?.Get<PropCounter>() is { } counter)
-            flights.FlyProp(reward.GamePropId, start, isOnlyText: true, startText: counter.Shown, endText: counter.Shown + reward.Count);
-        else
-            flights.FlyProp(reward.GamePropId, start, isTime);
+        // Several lines may hold the same prop. Each of them counts on from where the line before it ends.
+        var counted = new Dictionary<GamePropId, int>();
+        foreach (var (reward, line) in _rewardObjList)
+        {
+            var id = reward.GamePropId;
+            var start = line.Transform.Position;
+            bool isTime = IsTimeProp(reward);
+            if (isTime || flights.GetEndObj(id).counter?.Get<PropCounter>() is not { } counter)
+            {
+                flights.FlyProp(id, start, isTime);
+                continue;
+            }
+            int before = counted.GetValueOrDefault(id, counter.Shown);
+            counted[id] = before + reward.Count;
+            flights.FlyProp(id, start, isOnlyText: true, startText: before, endText: counted[id]);
+        }
     }
 
     protected override void OnClose()
