@@ -12,6 +12,12 @@ public enum GamePropId
     WrenchRewardMult = 2001,
 }
 
+public static class GameProps
+{
+    /// <summary>Whether the prop works for a time. Its amounts are seconds.</summary>
+    public static bool IsTimed(this GamePropId id) => id is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+}
+
 /// <param name="Res">The icon's path.</param>
 public sealed record PropDetail(GamePropId Id, string? Res);
 

@@ -20,8 +20,6 @@ static class ClaimedRewards
 {
     public static bool IsKnownProp(GamePropId id) => id != GamePropId.Unknown && Enum.IsDefined(id);
 
-    static bool IsTimeProp(GamePropId id) => id is GamePropId.NoAds or GamePropId.WrenchRewardMult;
-
     /// <summary>Draws a reward's picture and its number or duration. A prop of a newer version gets a question mark.</summary>
     public static void Draw(AwardPropInfo reward, Image icon, Text amount)
     {
@@ -32,7 +30,7 @@ static class ClaimedRewards
             return;
         }
         icon.Sprite = PropPictures.Of(reward.GamePropId);
-        amount.Value = IsTimeProp(reward.GamePropId) ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
+        amount.Value = reward.GamePropId.IsTimed() ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
     }
 
     public static void Grant(IEnumerable<AwardPropInfo> rewards, PropSource source, RewardDisplay display)
@@ -58,7 +56,7 @@ static class ClaimedRewards
 
     static void ShowCard(AwardPropInfo reward)
     {
-        if (IsTimeProp(reward.GamePropId))
+        if (reward.GamePropId.IsTimed())
             return;
         int held = GamePropQuery.instance.GetGamePropCountQuery(reward.GamePropId);
         GameArchitecture.Interface.SendEvent(new GamePropNoPropBarFlyEvent(reward.GamePropId, held - reward.Count, held));

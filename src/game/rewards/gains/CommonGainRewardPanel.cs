@@ -57,13 +57,11 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
                 Log.Error($"There is no prop {reward.GamePropId} to be shown");
                 continue;
             }
-            var line = IsTimeProp(reward) ? InstantiateTimeTypeProp(reward) : InstantiateLine(RewardItemPrefab, $"{reward.Count}");
+            var line = reward.GamePropId.IsTimed() ? InstantiateTimeTypeProp(reward) : InstantiateLine(RewardItemPrefab, $"{reward.Count}");
             line.Transform.Find("img")!.Object.Get<Image>()!.Sprite = picture;
             _rewardObjList.Add((reward, line));
         }
     }
-
-    static bool IsTimeProp(AwardPropInfo reward) => reward.GamePropId is GamePropId.NoAds or GamePropId.WrenchRewardMult;
 
     /// <summary>Adds the line of a prop that works for a time.</summary>
     SceneObject InstantiateTimeTypeProp(AwardPropInfo rewardData) =>
@@ -122,10 +120,9 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         {
             var id = reward.GamePropId;
             var start = line.Transform.Position;
-            bool isTime = IsTimeProp(reward);
-            if (isTime || flights.GetEndObj(id).counter?.Get<PropCounter>() is not { } counter)
+            if (id.IsTimed() || flights.GetEndObj(id).counter?.Get<PropCounter>() is not { } counter)
             {
-                flights.FlyProp(id, start, isTime);
+                flights.FlyProp(id, start, isTimeProp: id.IsTimed());
                 continue;
             }
             int before = counted.GetValueOrDefault(id, counter.Shown);

@@ -54,7 +54,9 @@ public static class ShopConfig
 
     /// <summary>Converts an order's contents to reward lines, in which a timed prop counts seconds.</summary>
     public static List<AwardPropInfo> GetServerAwardProp(List<ServerProp>? props) =>
-        [.. (props ?? []).Select(static prop => new AwardPropInfo((GamePropId)prop.id, IsTimed(prop) ? (int)prop.addtime : prop.num))];
-
-    static bool IsTimed(ServerProp prop) => (GamePropId)prop.id is GamePropId.NoAds or GamePropId.WrenchRewardMult;
+        [
+            .. from prop in props ?? []
+            let id = (GamePropId)prop.id
+            select new AwardPropInfo(id, id.IsTimed() ? (int)prop.addtime : prop.num),
+        ];
 }
