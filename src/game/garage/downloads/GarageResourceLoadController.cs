@@ -1,4 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.Downloader;
 using Garage;
 using HostGameFramework.Runtime;
@@ -23,7 +22,7 @@ public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageRes
             return;
         IsDownloading = true;
         Log.Info($"Downloading {string.Join(", ", bundles.Keys)} ({downloadType})");
-        var files = bundles.Select(static bundle => Describe(bundle.Key, bundle.Value)).ToList();
+        var files = bundles.Select(static bundle => BundleInfo.Of(bundle.Key, bundle.Value)).ToList();
         foreach (var file in files)
         {
             // An open file cannot be replaced.
@@ -32,17 +31,6 @@ public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageRes
         }
         TruckDownloadManager.Instance.BeginDownloadMulti(files, OnProgress, OnBatchComplete, OnBundleComplete, OnBundleError);
     }
-
-    static BundleInfo Describe(string name, AbConfigData bundle) =>
-        new()
-        {
-            url = bundle.Url,
-            md5 = bundle.Md5 ?? "",
-            size = (ulong)Math.Max(0, bundle.ByteSize),
-            fileName = name,
-            savePath = AssetBundleUtility.GetPersistentDataPath(),
-            tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
-        };
 
     void OnProgress(int done, int needed, ulong bytes, ulong totalBytes) =>
         this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes));

@@ -1,4 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
 using AssetBundles.Runtime.Downloader;
 using HostGameFramework.Runtime;
 using Zanth;
@@ -22,7 +21,7 @@ public sealed class RaceResourceLoadController : MonoSingleton<RaceResourceLoadC
         IsDownloading = true;
         Log.Info($"Downloading {string.Join(", ", abData.Keys)} ({downloadType})");
         TruckDownloadManager.Instance.BeginDownloadMulti(
-            [.. abData.Select(static bundle => Describe(bundle.Key, bundle.Value))],
+            [.. abData.Select(static bundle => BundleInfo.Of(bundle.Key, bundle.Value))],
             (done, needed, bytes, totalBytes) => this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes)),
             () => End(new ResourceDownloadCompleteEvent()),
             static bundle => ResourceFunc.Instance.OnAbDownloadEndEvent(bundle.fileName, bundle.url),
@@ -35,15 +34,4 @@ public sealed class RaceResourceLoadController : MonoSingleton<RaceResourceLoadC
         this.SendEvent(outcome);
         IsDownloading = false;
     }
-
-    static BundleInfo Describe(string name, AbConfigData bundle) =>
-        new()
-        {
-            url = bundle.Url,
-            md5 = bundle.md5 ?? "",
-            size = (ulong)bundle.byteSize,
-            fileName = name,
-            savePath = AssetBundleUtility.GetPersistentDataPath(),
-            tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
-        };
 }

@@ -1,3 +1,7 @@
+using AssetBundles.Runtime.CustomAssetBundle;
+using Zanth;
+using Zanth.Common;
+
 namespace AssetBundles.Runtime.Downloader;
 
 /// <summary>Describes one file to download.</summary>
@@ -17,6 +21,18 @@ public sealed class BundleInfo
 
     /// <summary>The error, which is set when the download has failed.</summary>
     public string? errorCode;
+
+    /// <summary>Describes a bundle of the configuration, to be downloaded into the folder of the bundles.</summary>
+    public static BundleInfo Of(string name, AbConfigData bundle) =>
+        new()
+        {
+            url = bundle.Url,
+            md5 = bundle.md5 ?? "",
+            size = (ulong)Math.Max(0, bundle.byteSize),
+            fileName = name,
+            savePath = AssetBundleUtility.GetPersistentDataPath(),
+            tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
+        };
 
     /// <summary>Whether the error means that the connection failed or stalled.</summary>
     public static bool IsConnectionError(string errorCode) =>
