@@ -42,6 +42,23 @@ public class ConfigTests
         Assert.Equal(7, GlobalFunc.instance.GetWinWrench());
     }
 
+    [Theory]
+    [InlineData("AssetManifestConfig", "null")]
+    [InlineData("AssetManifestConfig", """{"common.ab":null}""")]
+    [InlineData("AssetManifestConfig", """{"common.ab":{"dependencies":null}}""")]
+    [InlineData("UserGroup", """{"blockGame":{"matchGroup":null}}""")]
+    [InlineData("CountryGroup", """{"europe":{"country":["DE",null]}}""")]
+    [InlineData(
+        "WrenchParam",
+        """{"a":{"truckIdArea":["1_3","4"],"refitCostRatio":[500],"wrenchUseRatio":[1,2],"wrenchGetRatio":[1,2]}}"""
+    )]
+    [InlineData("WrenchParam", """{"a":{"truckIdArea":["all"],"refitCostRatio":[500],"wrenchUseRatio":[1],"wrenchGetRatio":[1]}}""")]
+    public void A_config_that_would_fail_in_use_is_refused(string name, string data)
+    {
+        using var world = new GameWorld();
+        Assert.False(ConfigFunc.instance.SaveConfig(name, $$"""{"version":"2.0.0","data":{{data}}}"""));
+    }
+
     [Fact]
     public void A_config_without_a_record_attribute_must_fit_the_class_that_it_was_loaded_as()
     {

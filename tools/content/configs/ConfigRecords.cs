@@ -1,13 +1,12 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Zanth.Utils;
 
 namespace Pelvane.Content;
 
 /// <summary>What the game reads each config into: a name that its record does not have is a slip of the pen.</summary>
 static class ConfigRecords
 {
-    static readonly JsonSerializerSettings strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
-
     public static void Check(string name, SourceFile file, Problems problems)
     {
         if (ConfigRecordAttribute.RecordOf(name) is { } record)
@@ -18,7 +17,7 @@ static class ConfigRecords
     {
         try
         {
-            if (JsonConvert.DeserializeObject(file.Text, record, strict) is ICheckedConfig config)
+            if (StrictJson.Read(file.Text, record, MissingMemberHandling.Error) is ICheckedConfig config)
                 foreach (var fault in config.FindFaults())
                     problems.Error(file.Path, LineOf(fault.Path, JObject.Parse(file.Text)), fault.ToString());
         }

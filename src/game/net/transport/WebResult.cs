@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Zanth.Common;
+using Zanth.Utils;
 
 namespace Zanth.Net;
 
@@ -25,7 +26,7 @@ public class WebResult
     {
         try
         {
-            return ResponseContracts.Read<T>(body) ?? Failed<T>("the reply is empty");
+            return StrictJson.Read<T>(body) ?? Failed<T>("the reply is empty");
         }
         catch (JsonException e)
         {

@@ -57,9 +57,31 @@ public sealed class ConfigFunc
             ? record
             : null;
 
+    /// <summary>Returns null when there is no downloaded copy, or when it is damaged or from a game with looser rules.</summary>
     static T? ReadDownloaded<T>(string name)
-        where T : class =>
-        FileFunc.instance.LoadData<T>(DownloadedPath(name), out var record) && FirstFault(record) == null ? record : null;
+        where T : class
+    {
+        if (FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is not { } text)
+            return null;
+        try
+        {
+            return (T?)Read(text, typeof(T));
+        }
+        catch (Exception e) when (e is InvalidDataException or JsonException)
+        {
+            Log.Warning($"The downloaded config {name} is not used: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Throws for a text that does not fit the config's record.</summary>
+    static object? Read(string text, Type record)
+    {
+        object? config = StrictJson.Read(text, record);
+        if ((config as ICheckedConfig)?.FindFaults().FirstOrDefault() is { } fault)
+            throw new InvalidDataException(fault.ToString());
+        return config;
+    }
 
     static string DownloadedPath(string name) => SafePath.Join(FileFunc.instance.GetPersistentPath(ConfigPath), name + ConfigSuffix);
 
@@ -106,12 +128,8 @@ public sealed class ConfigFunc
             throw new InvalidDataException($"the server responded with code {json["code"]}");
         if (!json.ContainsKey("version") && json["data"] is not JContainer)
             throw new InvalidDataException("the text has neither a version nor data");
-        var record = ConfigRecordAttribute.RecordOf(name) ?? loadedAs.GetValueOrDefault(name) ?? typeof(ConfigWithVersion);
-        if (FirstFault(JsonUtils_Zanth.FormJson_Zanth(text, record)) is { } fault)
-            throw new InvalidDataException(fault.ToString());
+        Read(text, ConfigRecordAttribute.RecordOf(name) ?? loadedAs.GetValueOrDefault(name) ?? typeof(ConfigWithVersion));
     }
-
-    static ConfigFault? FirstFault(object? config) => (config as ICheckedConfig)?.FindFaults().FirstOrDefault();
 
     /// <summary>Lists the names and new versions of the configs to download, by group.</summary>
     public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) =>

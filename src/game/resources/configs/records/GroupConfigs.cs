@@ -33,9 +33,12 @@ namespace Zanth
 {
     /// <summary>How many wrenches players of a group gain and pay.</summary>
     [ConfigRecord("WrenchParam")]
-    public sealed class WrenchParamConfigData : ConfigWithVersion
+    public sealed class WrenchParamConfigData : ConfigWithVersion, ICheckedConfig
     {
         public Dictionary<string, WrenchParamData> data = [];
+
+        public IEnumerable<ConfigFault> FindFaults() =>
+            data.SelectMany(static entry => entry.Value.FindFaults().Select(fault => fault.Below($"data.{entry.Key}")));
     }
 
     /// <summary>The wrench ratios of some player groups. They are in thousandths, one for each range of trucks.</summary>
@@ -52,6 +55,14 @@ namespace Zanth
         public List<int> wrenchUseRatio = [];
         public List<int> wrenchGetRatio = [];
         public List<int> userGroup = [];
+
+        public IEnumerable<ConfigFault> FindFaults()
+        {
+            if (!truckIdArea.TrueForAll(static area => area.Split('_').All(static number => int.TryParse(number, out _))))
+                yield return new(nameof(truckIdArea), "a range of trucks looks like \"1_3\" or \"4\"");
+            if (new[] { refitCostRatio, wrenchUseRatio, wrenchGetRatio }.Any(ratios => ratios.Count < truckIdArea.Count))
+                yield return new(nameof(truckIdArea), "a range of trucks has no ratio");
+        }
     }
 
     [ConfigRecord("ProfileImageConfig")]
