@@ -38,7 +38,8 @@ public sealed partial class Truck
                 TakePosition(choice, done);
                 break;
             case ChangeHeight:
-                TakeHeight(step, customValue / 1000f, done);
+                // Another player's record comes from the server, and may hold any number.
+                TakeHeight(step, Math.Clamp(customValue / 1000f, 0, 1), done);
                 break;
             case Finished:
                 done?.Invoke();

@@ -207,6 +207,13 @@ public sealed class VehicleTests : IDisposable
     }
 
     [Fact]
+    public void Another_players_record_cannot_lift_the_body_off_its_wheels()
+    {
+        truck.InitTruck(TruckDataController.GetTruckRefitInfo(["10400|2000000000"]));
+        Assert.Equal("lift@2 1_old", Seen);
+    }
+
+    [Fact]
     public void Another_players_record_that_cannot_be_shown_gives_way_to_the_stored_progress()
     {
         Query.GetTruckUserData(1)!.truckPerStepDatasDic[2] = new() { buildId = 2, selectIndex = 1 };
