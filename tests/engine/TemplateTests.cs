@@ -12,6 +12,8 @@ public class TemplateTests
     public sealed class Letter : Window
     {
         public Dictionary<string, int> Stamps { get; set; } = [];
+        public int Number { get; set; }
+        public float Length { get; set; }
     }
 
     sealed class Files(params (string Path, string Text)[] files) : IAssetSource
@@ -50,6 +52,13 @@ public class TemplateTests
     }
 
     [Fact]
+    public void A_whole_number_keeps_all_its_digits()
+    {
+        using var world = new TestWorld();
+        Assert.Equal(123456789, Read("""<Letter number="123456789" />""").Made.Get<Letter>()!.Number);
+    }
+
+    [Fact]
     public void Pieces_take_words_defaults_and_what_stands_inside()
     {
         using var world = new TestWorld(plain => plain with { Assets = new Files(pieces) });
@@ -85,6 +94,8 @@ public class TemplateTests
     [InlineData("<Use template=\"none\" />", "page(1): there is no template \"none\"")]
     [InlineData("<Image size=\"1 two\" />", "page(1): size: \"1 two\": \"two\" is no number")]
     [InlineData("<Letter stamps=\"red=1 blue\" />", "page(1): stamps: \"red=1 blue\": pairs such as key=value")]
+    [InlineData("<Letter number=\"2.5\" />", "page(1): number: \"2.5\": a whole number")]
+    [InlineData("<Letter length=\"2 5\" />", "page(1): length: \"2 5\": one number")]
     [InlineData("<Toggle changed=\".OnClose\" />", "page(1): changed: \".OnClose\": write Class.Method")]
     public void What_does_not_fit_is_told_with_its_place(string text, string expected)
     {

@@ -7,33 +7,70 @@ namespace Pelvane;
 /// <summary>Parses the attribute values of templates into field values.</summary>
 public static class FieldValues
 {
-    static readonly HashSet<Type> simple =
-    [
-        typeof(string),
-        typeof(bool),
-        typeof(int),
-        typeof(uint),
-        typeof(long),
-        typeof(byte),
-        typeof(float),
-        typeof(double),
-        typeof(Vector2),
-        typeof(Vector3),
-        typeof(Vector4),
-        typeof(Quaternion),
-        typeof(Color),
-        typeof(Border),
-        typeof(Rect),
-        typeof(Curve),
-        typeof(Ease),
-    ];
+    static readonly Dictionary<Type, Func<string, object>> parsers = new()
+    {
+        [typeof(string)] = static text => text.Replace("\\n", "\n"),
+        [typeof(bool)] = static text =>
+            text switch
+            {
+                "true" => true,
+                "false" => false,
+                _ => throw Wrong(text, "true or false"),
+            },
+        [typeof(byte)] = static text => Whole<byte>(text),
+        [typeof(int)] = static text => Whole<int>(text),
+        [typeof(uint)] = static text => Whole<uint>(text),
+        [typeof(long)] = static text => Whole<long>(text),
+        [typeof(float)] = static text => Single(text),
+        [typeof(double)] = static text => (double)Single(text),
+        [typeof(Vector2)] = static text =>
+            Numbers(text) switch
+            {
+                [var both] => new Vector2(both),
+                [var x, var y] => new Vector2(x, y),
+                _ => throw Wrong(text, "one or two numbers"),
+            },
+        [typeof(Vector3)] = static text =>
+            Numbers(text) switch
+            {
+                [var all] => new Vector3(all),
+                [var x, var y] => new Vector3(x, y, 0),
+                [var x, var y, var z] => new Vector3(x, y, z),
+                _ => throw Wrong(text, "one to three numbers"),
+            },
+        [typeof(Vector4)] = static text =>
+            Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw Wrong(text, "four numbers"),
+        [typeof(Quaternion)] = static text =>
+            Numbers(text) is [var x, var y, var z] ? Angles.ToRotation(new(x, y, z)) : throw Wrong(text, "three angles"),
+        [typeof(Border)] = static text =>
+            Numbers(text) switch
+            {
+                [var all] => new Border(all),
+                [var left, var top, var right, var bottom] => new Border(left, top, right, bottom),
+                _ => throw Wrong(text, "one number or left, top, right, bottom"),
+            },
+        [typeof(Rect)] = static text =>
+            Numbers(text) is [var x, var y, var width, var height]
+                ? new Rect(x, y, width, height)
+                : throw Wrong(text, "x, y, width, height"),
+        [typeof(Color)] = static text =>
+            Color.TryParse(text, out var colour) || Styles.Current.Colours.TryGetValue(text, out colour)
+                ? colour
+                : throw Wrong(text, "a colour: #rrggbb or a name of the style sheet"),
+        [typeof(Curve)] = static text => new Curve([.. Words(text).Select(CurveKey)]),
+        [typeof(Ease)] = static text => Ease.Parse(text),
+    };
 
     public static bool IsKnown(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (simple.Contains(type) || type.IsEnum || typeof(EngineObject).IsAssignableFrom(type) || type.IsSubclassOf(typeof(BoundSignal)))
+        if (parsers.ContainsKey(type) || type.IsEnum)
             return true;
-        if (typeof(IFieldGroup).IsAssignableFrom(type))
+        if (
+            typeof(EngineObject).IsAssignableFrom(type)
+            || type.IsSubclassOf(typeof(BoundSignal))
+            || typeof(IFieldGroup).IsAssignableFrom(type)
+        )
             return true;
         if (type.IsArray)
             return IsKnown(type.GetElementType()!);
@@ -50,81 +87,37 @@ public static class FieldValues
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return text == "" ? null : Parse(text, inner, resolve);
-        if (type == typeof(string))
-            return text.Replace("\\n", "\n");
-        if (type == typeof(bool))
-            return text switch
-            {
-                "true" => true,
-                "false" => false,
-                _ => throw Wrong("true or false"),
-            };
+        if (parsers.TryGetValue(type, out var parse))
+            return parse(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value)
                 ? value
-                : throw Wrong("one of " + string.Join(", ", Enum.GetNames(type)));
-        if (type == typeof(Color))
-            return Color.TryParse(text, out var c) ? c
-                : Styles.Current.Colours.TryGetValue(text, out c) ? c
-                : throw Wrong("a colour: #rrggbb or a name of the style sheet");
+                : throw Wrong(text, "one of " + string.Join(", ", Enum.GetNames(type)));
         if (typeof(EngineObject).IsAssignableFrom(type))
-            return text == "" ? null : resolve(text, type) ?? throw Wrong($"there is no such {type.Name}");
+            return text == "" ? null : resolve(text, type) ?? throw Wrong(text, $"there is no such {type.Name}");
         if (type.IsArray)
             return Items(text, type.GetElementType()!, resolve);
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Activator.CreateInstance(type, Items(text, type.GetGenericArguments()[0], resolve));
-        if (type.IsGenericType)
-        {
-            var map = (IDictionary)Activator.CreateInstance(type)!;
-            var kinds = type.GetGenericArguments();
-            foreach (var pair in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            {
-                if (pair.Split('=', 2) is not [var key, var entry])
-                    throw Wrong("pairs such as key=value");
-                map[Parse(key, kinds[0], resolve)!] = Parse(entry, kinds[1], resolve);
-            }
-            return map;
-        }
-        if (type == typeof(Curve))
-            return new Curve([
-                .. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-                    .Select(k =>
-                        Numbers(k, ':') is var n ? new Curve.Key(n[0], n[1], n.ElementAtOrDefault(2), n.ElementAtOrDefault(3)) : default
-                    ),
-            ]);
-        if (type == typeof(Ease))
-            return Ease.Parse(text);
-        var v = Numbers(text, ' ');
-        if (type == typeof(float))
-            return v[0];
-        if (type == typeof(double))
-            return (double)v[0];
-        if (type == typeof(int))
-            return (int)v[0];
-        if (type == typeof(uint))
-            return (uint)v[0];
-        if (type == typeof(long))
-            return (long)v[0];
-        if (type == typeof(byte))
-            return (byte)v[0];
-        if (type == typeof(Vector2))
-            return v.Length == 1 ? new Vector2(v[0]) : new Vector2(v[0], v[1]);
-        if (type == typeof(Vector3))
-            return v.Length == 1 ? new Vector3(v[0]) : new Vector3(v[0], v[1], v.ElementAtOrDefault(2));
-        if (type == typeof(Vector4))
-            return v.Length == 4 ? new Vector4(v[0], v[1], v[2], v[3]) : throw Wrong("four numbers");
-        if (type == typeof(Quaternion))
-            return v.Length == 3 ? Angles.ToRotation(new(v[0], v[1], v[2])) : throw Wrong("three angles");
-        if (type == typeof(Border))
-            return v.Length == 1 ? new Border(v[0])
-                : v.Length == 4 ? new Border(v[0], v[1], v[2], v[3])
-                : throw Wrong("one number or left, top, right, bottom");
-        if (type == typeof(Rect))
-            return v.Length == 4 ? new Rect(v[0], v[1], v[2], v[3]) : throw Wrong("x, y, width, height");
-        throw new FormatException($"a template cannot say a {type.Name}");
-
-        FormatException Wrong(string wanted) => new($"\"{text}\": {wanted}");
+        if (!type.IsGenericType)
+            throw new FormatException($"a template cannot say a {type.Name}");
+        return type.GetGenericTypeDefinition() == typeof(List<>)
+            ? Activator.CreateInstance(type, Items(text, type.GetGenericArguments()[0], resolve))
+            : Pairs(text, type, resolve);
     }
+
+    static FormatException Wrong(string text, string wanted) => new($"\"{text}\": {wanted}");
+
+    static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    static T Whole<T>(string text)
+        where T : IBinaryInteger<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(text, "a whole number");
+
+    static float Single(string text) => Numbers(text) is [var number] ? number : throw Wrong(text, "one number");
+
+    static Curve.Key CurveKey(string text) =>
+        Numbers(text, ':') is [var time, var value, .. var slopes]
+            ? new(time, value, slopes.ElementAtOrDefault(0), slopes.ElementAtOrDefault(1))
+            : throw Wrong(text, "time:value");
 
     /// <summary>Parses a list of invariant-culture numbers or spacing names of the style sheet.</summary>
     public static float[] Numbers(string text, char between = ' ')
@@ -138,6 +131,19 @@ public static class FieldValues
             )
                 throw new FormatException($"\"{text}\": \"{parts[i]}\" is no number");
         return numbers.Length > 0 ? numbers : throw new FormatException("a number is missing");
+    }
+
+    static IDictionary Pairs(string text, Type type, Func<string, Type, EngineObject?> resolve)
+    {
+        var pairs = (IDictionary)Activator.CreateInstance(type)!;
+        var types = type.GetGenericArguments();
+        foreach (string pair in Words(text))
+        {
+            if (pair.Split('=', 2) is not [var key, var value])
+                throw Wrong(text, "pairs such as key=value");
+            pairs[Parse(key, types[0], resolve)!] = Parse(value, types[1], resolve);
+        }
+        return pairs;
     }
 
     static Array Items(string text, Type item, Func<string, Type, EngineObject?> resolve)

@@ -24,7 +24,7 @@ public sealed class TimeDilationBehaviour(Curve speedCurve)
 /// <example><code>
 /// &lt;Timeline clip="race/finish"&gt;
 ///   &lt;With type="TimeDilationTrack" clips="#photo" /&gt;
-///   &lt;TimeDilationAsset name="photo" start="2" duration="1.5" speedCurve="0=1 1=0.2" /&gt;
+///   &lt;TimeDilationAsset name="photo" start="2" duration="1.5" speedCurve="0:1 1:0.2" /&gt;
 /// &lt;/Timeline&gt;
 /// </code></example>
 public sealed class TimeDilationTrack : Component
