@@ -187,53 +187,54 @@ public sealed class Painter
     {
         var o = at.Object;
         var parts = o.Parts;
-        var clip = now.Clip;
-        bool masks = false,
-            wasLit = isLit;
+        if (parts?.Fader is { } fader)
+            alpha *= fader.Alpha;
+        if (alpha <= 0)
+            return;
+
+        var (clip, wasLit) = (now.Clip, isLit);
         isLit |= o == Engine.Input.Feedback.Lit;
         if (parts != null)
-        {
-            if (parts.Fader is { } fader)
-                alpha *= fader.Alpha;
-            if (alpha <= 0)
-            {
-                isLit = wasLit;
-                return;
-            }
-            var place = view.IsIdentity ? at.ToWorld : at.ToWorld * view;
-            if (parts.Mask is { } mask && parts.Graphic is { } shape)
-            {
-                masks = true;
-                DrawMask(shape, place, MaskUse.Enter);
-                if (mask.ShowsGraphic)
-                    Draw(shape, place, alpha);
-            }
-            else if (parts.Graphic is { HasVisibleContent: true } graphic)
-                Draw(graphic, place, alpha);
-            if (parts.World is { } world)
-            {
-                if (world.Order == 0)
-                    world.Draw(new(now, place, alpha, world.Material));
-                else
-                    Postpone(world);
-            }
-            if (parts.Clip is { } area)
-                now.Clip = clip is { } old ? Rect.Overlap(old, area.OnScreen) : area.OnScreen;
-        }
+            PaintParts(parts, PlaceOf(at, view), alpha);
         if (now.Clip is not { IsEmpty: true })
+            PaintChildren(at, alpha, view);
+        (now.Clip, isLit) = (clip, wasLit);
+        if (parts is { Mask: not null, Graphic: { } shape })
+            DrawMask(shape, PlaceOf(at, view), MaskUse.Leave);
+    }
+
+    static Matrix4x4 PlaceOf(Transform at, in Matrix4x4 view) => view.IsIdentity ? at.ToWorld : at.ToWorld * view;
+
+    /// <summary>Draws what an object shows itself, and begins the mask and the clip area that hold for its children.</summary>
+    void PaintParts(DrawParts parts, in Matrix4x4 place, float alpha)
+    {
+        if (parts is { Mask: { } mask, Graphic: { } shape })
         {
-            var children = at.Children;
-            for (int i = 0; i < children.Count; i++)
-            {
-                var child = children[i].Object;
-                if (child.ActiveInHierarchy && child.Parts?.Canvas is not { SortsItself: true })
-                    PaintTree(children[i], alpha, view);
-            }
+            DrawMask(shape, place, MaskUse.Enter);
+            if (mask.ShowsGraphic)
+                Draw(shape, place, alpha);
         }
-        now.Clip = clip;
-        isLit = wasLit;
-        if (masks)
-            DrawMask(parts!.Graphic!, view.IsIdentity ? at.ToWorld : at.ToWorld * view, MaskUse.Leave);
+        else if (parts.Graphic is { HasVisibleContent: true } graphic)
+            Draw(graphic, place, alpha);
+
+        if (parts.World is { Order: 0 } world)
+            world.Draw(new(now, place, alpha, world.Material));
+        else if (parts.World != null)
+            Postpone(parts.World);
+
+        if (parts.Clip is { } area)
+            now.Clip = now.Clip is { } outer ? Rect.Overlap(outer, area.OnScreen) : area.OnScreen;
+    }
+
+    void PaintChildren(Transform at, float alpha, in Matrix4x4 view)
+    {
+        var children = at.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            var child = children[i].Object;
+            if (child.ActiveInHierarchy && child.Parts?.Canvas is not { SortsItself: true })
+                PaintTree(children[i], alpha, view);
+        }
     }
 
     void Draw(Graphic g, in Matrix4x4 place, float alpha)
