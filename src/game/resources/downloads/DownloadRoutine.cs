@@ -75,31 +75,30 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
         path = info.GetDownloadingTempFullPath();
         if (deleteOldFileImmediately)
             DeletePartial();
-        var (code, result) = (0, TransferResult.ProtocolError);
-        for (int attempt = 1; (resumeOffset = PartialLength()) == 0 || resumeOffset != (long)info.size; attempt++)
+
+        for (int attempt = 1; ; attempt++)
         {
+            resumeOffset = PartialLength();
+            if (resumeOffset > 0 && resumeOffset == (long)info.size)
+                break;
             Send();
-            if (resumeOffset > 0)
-                Report((ulong)resumeOffset);
             if (attempt > 1)
                 yield return Wait.RealSeconds(manager.RetryInterval);
-            for (long last = 0; !transfer!.IsOver; )
+            long reported = 0;
+            while (!transfer!.IsOver)
             {
-                if (transfer.Received > last)
-                    Report((ulong)(resumeOffset + (last = transfer.Received)));
+                if (transfer.Received > reported)
+                    Report((ulong)(resumeOffset + transfer.Received));
+                reported = transfer.Received;
                 yield return null;
             }
-            (code, result) = (transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
-            string error = transfer.HasStalled ? "Retry Max TimeOut" : transfer.Error;
             CloseAttempt();
-            if (result == TransferResult.Success && File.Exists(path))
+            if (FindFault() is not { } fault)
                 break;
-            if (result == TransferResult.Success)
-                error = "the reply is empty";
             if (attempt == manager.Retry)
-                throw new Failure(error, code, result);
+                throw FailureOf(fault);
             Log.Info($"下载完毕url=>{info.url} 失败 当前重试次数{attempt}");
-            if (code == (int)HttpStatusCode.RequestedRangeNotSatisfiable)
+            if (transfer.Code == (int)HttpStatusCode.RequestedRangeNotSatisfiable)
                 DeletePartial();
         }
 
@@ -109,9 +108,26 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
         if (!string.Equals(digest.GetAwaiter().GetResult(), info.md5, StringComparison.OrdinalIgnoreCase))
         {
             DeletePartial();
-            throw new Failure("MD5 Not Match", code, result);
+            throw FailureOf("MD5 Not Match");
         }
+        MoveIntoPlace();
+    }
 
+    /// <summary>Returns why the last attempt has failed, or null when it has fetched the file.</summary>
+    string? FindFault() =>
+        transfer!.HasStalled ? "Retry Max TimeOut"
+        : transfer.Result != TransferResult.Success ? transfer.Error
+        : File.Exists(path) ? null
+        : "the reply is empty";
+
+    /// <summary>Without any attempt, the file was left complete by an earlier run.</summary>
+    Failure FailureOf(string error) =>
+        transfer == null
+            ? new(error, 0, TransferResult.ProtocolError)
+            : new(error, transfer.Code, transfer.HasStalled ? TransferResult.InProgress : transfer.Result);
+
+    void MoveIntoPlace()
+    {
         BeforeWrite?.Invoke(info);
         Updated?.Invoke(info, info.size, 1);
         string target = info.GetFileFullPath();
@@ -160,6 +176,8 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
         if (resumeOffset > 0)
             transfer.WithHeader("Range", $"bytes={resumeOffset}-{(info.size > 0 ? info.size : "")}");
         transfer.Send();
+        if (resumeOffset > 0)
+            Report((ulong)resumeOffset);
     }
 
     bool Save(ReadOnlySpan<byte> piece)
