@@ -15,16 +15,13 @@ public sealed class TextBlock
     const float Smallest = 4;
 
     readonly FontSet fonts;
-    readonly string text;
+    readonly LineBreaker breaker;
     readonly bool isLabel;
-
-    /// <summary>How many of the current lines end inside a phrase or a word.</summary>
-    int splitPhrases;
 
     public RichText Source { get; }
     public List<Glyph> Glyphs { get; }
     public int LetterCount => Glyphs.Count == 0 ? 0 : Glyphs[^1].Letter + 1;
-    public List<Line> Lines { get; } = [];
+    public List<Line> Lines => breaker.Lines;
     public float Size { get; private set; }
     public float Width { get; private set; }
     public float LineHeight => Size * fonts.LineHeight * Spacing;
@@ -40,8 +37,8 @@ public sealed class TextBlock
         fonts = FontSet.For(language, bold);
         isLabel = bold;
         Source = new(marked, tags);
-        text = Source.Plain;
         Glyphs = new TextShaper(Source, fonts, FontSet.For(language, bold: true), spriteSheet).Shape();
+        breaker = new(Source.Plain, Glyphs, fonts.Language);
     }
 
     /// <summary>Wraps the text at a font size and a maximum width.</summary>
@@ -50,23 +47,23 @@ public sealed class TextBlock
     public TextBlock Wrap(float size, float width = float.MaxValue, bool balanced = false, bool anywhere = false)
     {
         Size = size;
-        Width = Break(width / size, anywhere) * size;
+        Width = breaker.Break(width / size, anywhere) * size;
         if (!balanced || Lines.Count < 2)
             return this;
         int lines = Lines.Count,
-            split = splitPhrases;
+            split = breaker.SplitPhrases;
         float low = Width / size / 2,
             high = width / size; // A binary search finds the narrowest width that needs no more lines and splits no more phrases.
         for (int i = 0; i < 8; i++)
         {
             float middle = (low + high) / 2;
-            Break(middle, anywhere);
-            if (Lines.Count <= lines && splitPhrases <= split)
+            breaker.Break(middle, anywhere);
+            if (Lines.Count <= lines && breaker.SplitPhrases <= split)
                 high = middle;
             else
                 low = middle;
         }
-        Width = Break(high, anywhere) * size;
+        Width = breaker.Break(high, anywhere) * size;
         return this;
     }
 
@@ -100,68 +97,4 @@ public sealed class TextBlock
 
     /// <summary>Returns whether the text takes more than one line at this size and width.</summary>
     public bool NeedsLines(float size, float width) => Wrap(size).Width * (isLabel ? MinShrink : 1) > width;
-
-    /// <param name="At">The first glyph of the next line, or -1.</param>
-    /// <param name="Width">The line's width without trailing spaces.</param>
-    readonly record struct LineEnd(int At, float Width)
-    {
-        public static readonly LineEnd None = new(-1, 0);
-    }
-
-    float Break(float limit, bool anywhere)
-    {
-        Lines.Clear();
-        splitPhrases = 0;
-        float widest = 0,
-            x = 0,
-            solid = 0;
-        int start = 0;
-        LineEnd good = LineEnd.None,
-            allowed = LineEnd.None;
-        void End(int to, float width)
-        {
-            Lines.Add(new(start, to, width));
-            widest = Math.Max(widest, width);
-            good = allowed = LineEnd.None;
-        }
-        for (int i = 0; i < Glyphs.Count; i++)
-        {
-            var g = Glyphs[i];
-            if (text[g.At] == '\n')
-            {
-                End(i, solid);
-                start = i + 1;
-                x = 0;
-                solid = 0;
-                continue;
-            }
-            if (i > start && g.At != Glyphs[i - 1].At && LineBreaks.Allowed(text, g.At, fonts.Language))
-            {
-                allowed = new(i, solid);
-                if (LineBreaks.EndsPhrase(text, g.At, fonts.Language))
-                    good = allowed;
-            }
-            if (anywhere && allowed.At < 0 && i > start && g.Letter != Glyphs[i - 1].Letter && x + g.Advance > limit && text[g.At] != ' ')
-            {
-                splitPhrases++;
-                End(i, solid);
-                start = i;
-                x = 0;
-            }
-            x += g.Advance;
-            if (text[g.At] != ' ')
-                solid = x; // Trailing spaces take no room.
-            var end = good.At < 0 ? allowed : good;
-            if (solid <= limit || end.At < 0)
-                continue;
-            if (good.At < 0)
-                splitPhrases++;
-            End(end.At, end.Width);
-            start = end.At;
-            x = 0;
-            i = start - 1; // The rest is measured again, since the new line may have to end within it.
-        }
-        End(Glyphs.Count, solid);
-        return widest;
-    }
 }
