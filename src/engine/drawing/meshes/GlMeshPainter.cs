@@ -32,8 +32,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         this.gl = gl;
         this.textures = textures;
         this.maxSamples = maxSamples;
-        Meshes = new(gl);
-        views = new(gl, textures, Meshes, isSoftware);
+        Meshes = new(gl) { LimitsQueue = isSoftware };
+        views = new(gl, textures, Meshes);
     }
 
     public GlMeshes Meshes { get; }

@@ -16,12 +16,22 @@ sealed unsafe class GlMeshes(GL gl)
         public MeshClusters? Clusters;
     }
 
+    /// <summary>A multiple of three, so that no triangle is torn.</summary>
+    const int MostQueuedIndices = 99_999;
+
     /// <summary>The floats in each attribute of <see cref="MeshVertex"/>. Both UV sets share one attribute.</summary>
     static readonly int[] attributeSizes = [3, 3, 4, 4];
 
     readonly Dictionary<Mesh, Copy> copies = [];
     readonly List<Mesh> gone = [];
     readonly List<(int Start, int End)> visible = [];
+    int queuedIndices;
+
+    /// <summary>
+    /// Whether to wait for the renderer after every <see cref="MostQueuedIndices"/>. A software renderer keeps all triangles until their
+    /// pixels are done, and those of one image can take 100 MB.
+    /// </summary>
+    public bool LimitsQueue { get; init; }
 
     public void Draw(Mesh mesh)
     {
@@ -46,8 +56,19 @@ sealed unsafe class GlMeshes(GL gl)
             DrawRange(start, end);
     }
 
-    void DrawRange(int start, int end) =>
-        gl.DrawElements(PrimitiveType.Triangles, (uint)(end - start), DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+    void DrawRange(int start, int end)
+    {
+        for (; start < end; start += MostQueuedIndices)
+        {
+            int count = Math.Min(end - start, MostQueuedIndices);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
+            queuedIndices += count;
+            if (!LimitsQueue || queuedIndices < MostQueuedIndices)
+                continue;
+            gl.Finish();
+            queuedIndices = 0;
+        }
+    }
 
     Copy Bind(Mesh mesh)
     {

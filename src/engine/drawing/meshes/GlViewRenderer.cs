@@ -18,16 +18,14 @@ sealed class GlViewRenderer
     readonly GlPasses passes;
     readonly GlShader shadow,
         blur;
-    readonly bool isSoftware;
     readonly uint emptyVertexArray;
     readonly GlColorBuffer transparent;
 
-    public GlViewRenderer(GL gl, GlTextures textures, GlMeshes meshes, bool isSoftware)
+    public GlViewRenderer(GL gl, GlTextures textures, GlMeshes meshes)
     {
         this.gl = gl;
         this.textures = textures;
         this.meshes = meshes;
-        this.isSoftware = isSoftware;
         shaders = new(gl);
         probe = new(gl);
         passes = new(gl, textures);
@@ -45,7 +43,6 @@ sealed class GlViewRenderer
         var view = picture.Shown;
         var effects = view.Effects;
         DrawShadows(picture);
-        LimitQueue(detail);
         uint mirror = HasMirror(view) ? DrawMirror(picture) : transparent.Texture;
 
         var toTarget = toPicture;
@@ -58,7 +55,6 @@ sealed class GlViewRenderer
             LeaveOut(view.Covered, picture.Target);
             DrawMeshes(picture, view.Projection * toTarget, isMirror: false, mirror);
             picture.Target.Resolve();
-            LimitQueue(detail);
         }
 
         gl.BindVertexArray(emptyVertexArray);
@@ -68,16 +64,6 @@ sealed class GlViewRenderer
             picture.PostProcessing.Run(passes, effects, isMoving: !picture.Next.Equals(view));
         gl.BindVertexArray(0);
         gl.ActiveTexture(TextureUnit.Texture0);
-    }
-
-    /// <summary>
-    /// A software renderer keeps all triangles until their pixels are done. While a scene loads, several fine images follow each other, and
-    /// their triangles would take more than 100 MB.
-    /// </summary>
-    void LimitQueue(Detail detail)
-    {
-        if (isSoftware && detail == Detail.Fine)
-            gl.Finish();
     }
 
     /// <summary>Sets the OpenGL state that meshes and new shadow maps need, whatever the 2D renderer has left.</summary>
