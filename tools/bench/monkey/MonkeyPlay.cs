@@ -8,7 +8,7 @@ namespace Pelvane.Bench;
 /// This robot presses, drags, resizes and kills at random. It ends at a logged error, at a screen that takes no input, at a mode that it
 /// cannot leave, and when the program holds too much memory.
 /// </summary>
-sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
+sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album) : IDisposable
 {
     /// <summary>The program may need more memory for a moment, while it changes the scene.</summary>
     const int SecondsAboveLimit = 60;
@@ -124,6 +124,8 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit) : IDisposable
         blockedSince = null;
         game = new(data, folder: Starts.Folder, later: later);
         game.Do("speed 10");
+        if (album != null)
+            game.Do($"album {album}");
         Resize(sizes[0]);
     }
 

@@ -28,29 +28,32 @@ static class Monkeys
             Description = "A mode to visit, such as \"won deal\", in place of all",
             DefaultValueFactory = static _ => [],
         };
+        var album = new Option<string?>("--album") { Description = "Save a picture of each panel in this folder" };
         var command = new Command("monkey", "Press, drag, resize and kill at random in every mode, until something is wrong")
         {
             minutes,
             seed,
             memory,
             modes,
+            album,
         };
         command.SetAction(parsed =>
             Run(
                 TimeSpan.FromMinutes(parsed.GetValue(minutes)),
                 parsed.GetValue(seed),
                 parsed.GetValue(memory),
-                parsed.GetRequiredValue(modes)
+                parsed.GetRequiredValue(modes),
+                parsed.GetValue(album)
             )
         );
         return command;
     }
 
-    static int Run(TimeSpan length, int seed, int megabyteLimit, string[] modes)
+    static int Run(TimeSpan length, int seed, int megabyteLimit, string[] modes, string? album)
     {
         var data = Directory.CreateTempSubdirectory("pelvane-monkey-");
         Console.WriteLine($"Seed {seed}, data in {data.FullName}");
-        using var monkey = new MonkeyPlay(data.FullName, seed, megabyteLimit);
+        using var monkey = new MonkeyPlay(data.FullName, seed, megabyteLimit, album);
         string? fault = null;
         try
         {
