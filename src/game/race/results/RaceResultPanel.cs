@@ -10,6 +10,9 @@ public sealed class RaceLosePanel : RaceResultPanel;
 /// <summary>Shows both runs of a race side by side, and the trophies that it has earned.</summary>
 public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
+    /// <summary>An Escape that was still meant for the race does not close the result unread.</summary>
+    const float ReadingSeconds = 2;
+
     public RaceResultItem player = null!,
         opponent = null!;
     public Text textTrophy = null!;
@@ -21,6 +24,8 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
     /// <summary>Continue does nothing until the race's end has fetched what the race hall needs.</summary>
     [Runtime]
     public bool CanClose { get; set; }
+
+    float shownAt;
 
     /// <summary>Builds both panels before the race, so that the finish does not stall.</summary>
     public static void OpenBothHidden()
@@ -35,6 +40,7 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
     public override void Show()
     {
         base.Show();
+        shownAt = Engine.Clock.UnscaledTime;
         Object.Get<ClipPlayer>()?.Play();
     }
 
@@ -63,5 +69,9 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
         RaceHallManager.Instance.TrackGuideStep(buttonType: 5);
     }
 
-    public void OnBackKey() => OnClickContinue();
+    public void OnBackKey()
+    {
+        if (Engine.Clock.UnscaledTime - shownAt >= ReadingSeconds)
+            OnClickContinue();
+    }
 }
