@@ -159,8 +159,12 @@ public sealed class QuestionTests : IDisposable
         Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
 
         Open();
-        CardGame.Send(new ResourceDownloadErrorEvent());
+        if (withTruck)
+            CardGame.Send(new TruckAbDownLoadErrorEvent(7, "the file is broken"));
+        else
+            CardGame.Send(new ResourceDownloadErrorEvent());
         Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+        Assert.True(UIKit.IsOpen(UICfg.CommonNoNetWorkPanel), "A failure that says nothing looks like success.");
     }
 
     [Fact]

@@ -107,8 +107,10 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
         });
         Hear<TruckAbDownLoadErrorEvent>(e =>
         {
-            if (IsAwaited(e.TruckId))
-                CloseSelf();
+            if (!IsAwaited(e.TruckId))
+                return;
+            CloseSelf();
+            TruckResourceDownloadTipPanel.ShowDownloadError(e);
         });
     }
 
