@@ -153,13 +153,13 @@ partial class GameCard
 
     // ---- colours ----
 
-    public float Alpha { get; private set; } = 1;
+    /// <summary>The alpha of the card's visible side.</summary>
+    public float Alpha => (mCardData.faceUp ? img_face : img_back).Alpha;
 
     /// <summary>Fades all of the card's sprites to the alpha and removes their tint.</summary>
     /// <param name="seconds">The duration; 0 sets the alpha at once.</param>
     public void SetAlpha(float alpha, float seconds = 0)
     {
-        Alpha = alpha;
         foreach (var part in CardView.GetAllInChildren<SpriteRenderer>(inactive: true))
         {
             Engine.Tweens.Kill(part);
