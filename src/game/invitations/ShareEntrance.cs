@@ -4,7 +4,7 @@ using Zanth.Game.Net;
 namespace Zanth.Game;
 
 /// <summary>The hall's button for invitations. Its dot shows while a reward waits.</summary>
-public sealed class ShareEntrance : Component, ICanRegisterEvent, ICanSendEvent
+public sealed class ShareEntrance : Component, ICanSendEvent
 {
     /// <summary>The hall shows the button from this level progress on.</summary>
     public const int UnlockProgress = 3;
@@ -20,15 +20,13 @@ public sealed class ShareEntrance : Component, ICanRegisterEvent, ICanSendEvent
 
     protected override void OnCreate()
     {
-        Hear<ShareGetTaskBaseCompleteEvent>(e => OnSummary(e.shareBaseInfo));
-        Hear<ShareTaskGetCompleteEvent>(e => OnTasks(e.shareTaskResult));
-        Hear<ShareRewardGetCompleteEvent>(e => OnTaskClaimed(e.shareTarget));
-        Hear<ShareGainInvitedRewardEvent>(_ => OnInvitedRewardClaimed());
+        this.Hear<ShareGetTaskBaseCompleteEvent>(e => OnSummary(e.shareBaseInfo));
+        this.Hear<ShareTaskGetCompleteEvent>(e => OnTasks(e.shareTaskResult));
+        this.Hear<ShareRewardGetCompleteEvent>(e => OnTaskClaimed(e.shareTarget));
+        this.Hear<ShareGainInvitedRewardEvent>(_ => OnInvitedRewardClaimed());
         // The hall may open before a slow login has ended.
-        Hear<UserLoginSuccessEvent>(_ => RequestSummary());
+        this.Hear<UserLoginSuccessEvent>(_ => RequestSummary());
     }
-
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
     protected override void OnStart() => RequestSummary();
 

@@ -10,7 +10,7 @@ using Zanth.Utils;
 using RequestData = System.Collections.Generic.OrderedDictionary<string, object>;
 
 /// <summary>Sends the mail requests, keeps the unread count, and grants attachments whether or not their letter is still open.</summary>
-public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetModel, ICanSendEvent
 {
     sealed record UnreadCount(int? count);
 
@@ -20,10 +20,9 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<WebGetEmailUnReadCount>(_ => RequestUnreadCount()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()))
-            .UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<SynchronieResultEvent>(OnSynchronieResult).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<WebGetEmailUnReadCount>(_ => RequestUnreadCount());
+        this.Hear<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()));
+        this.Hear<SynchronieResultEvent>(OnSynchronieResult);
     }
 
     /// <summary>A grant would be overwritten while the server's copy is about to replace the progress.</summary>

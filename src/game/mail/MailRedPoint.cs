@@ -3,7 +3,7 @@ using Zanth.Game.Net;
 namespace Zanth.Game;
 
 /// <summary>Shows a dot while a letter is unread. The dot is a child, so that this object stays active and starts.</summary>
-public class MailRedPoint : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public class MailRedPoint : Component, ICanGetModel, ICanSendEvent
 {
     public SceneObject ctn_redPoint = null!;
 
@@ -13,8 +13,8 @@ public class MailRedPoint : Component, ICanGetModel, ICanSendEvent, ICanRegister
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<EmailHaveReadEvent>(_ => RequestCount()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<EmailGetUnReadCountEvent>(_ => RefreshShow()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<EmailHaveReadEvent>(_ => RequestCount());
+        this.Hear<EmailGetUnReadCountEvent>(_ => RefreshShow());
         RefreshShow();
     }
 

@@ -4,12 +4,11 @@ using Zanth.Common;
 namespace Zanth.Game;
 
 /// <summary>Shows the time that is left of a period without adverts, and hides itself outside of one.</summary>
-public sealed class WidgetLimitNoAdCountdown : Component, ICanRegisterEvent, ICanGetModel
+public sealed class WidgetLimitNoAdCountdown : Component, ICanGetModel
 {
     public Text text_countdown = null!;
 
-    protected override void OnCreate() =>
-        this.RegisterEvent<NoAdsRemainingTimeChangeEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnCreate() => this.Hear<NoAdsRemainingTimeChangeEvent>(_ => Refresh());
 
     protected override void OnStart() => Refresh();
 

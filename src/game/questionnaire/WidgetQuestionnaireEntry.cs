@@ -4,7 +4,7 @@ using HostGameFramework.Runtime;
 namespace Zanth.Common;
 
 /// <summary>The hall's way to the questionnaire. It shows the reward until that has been paid.</summary>
-public sealed class WidgetQuestionnaireEntry : Component, ICanRegisterEvent
+public sealed class WidgetQuestionnaireEntry : Component
 {
     public SceneObject ctn_wrench = null!,
         ctn_text = null!;
@@ -13,7 +13,7 @@ public sealed class WidgetQuestionnaireEntry : Component, ICanRegisterEvent
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<QuestionnaireEntryRefreshEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<QuestionnaireEntryRefreshEvent>(_ => Refresh());
         Refresh();
     }
 

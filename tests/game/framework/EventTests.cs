@@ -75,7 +75,7 @@ public class EventTests
         var host = new SceneObject("host");
         var happened = new EasyEvent<int>();
         ((IEasyEvent)happened).Register(() => heard.Add("plain")).UnRegisterWhenHostObjectDestroyed(host);
-        happened.Register(i => heard.Add("with " + i)).UnRegisterWhenHostObjectDestroyed(host.Transform);
+        happened.Register(i => heard.Add("with " + i)).UnRegisterWhenHostObjectDestroyed(host);
         happened.Trigger(3);
         host.DestroyNow();
         happened.Trigger(4);

@@ -7,7 +7,7 @@ using Zanth.Net;
 namespace Zanth;
 
 /// <summary>Flies the bee across the card table at intervals, until the player has taken her wand or the deal ends.</summary>
-public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent, IPointerClick
+public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointerClick
 {
     /// <summary>The bee needs these seconds for a screen of this half-width, and keeps that speed on any other.</summary>
     const float standardFlyTime_Zanth = 15,
@@ -36,31 +36,29 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, ICanReg
 
     protected override void OnCreate()
     {
-        Hear<GameTimerStartEvent>(e => OnEnterGameEvent_Zanth(isFirst: e.isFirst));
-        Hear<KlondikeRecoverGameEvent>(_ => OnEnterGameEvent_Zanth(isFirst: true));
-        Hear<KlondikeClearCardsEventArgs>(_ => StopFly_Zanth());
-        Hear<KlondikeGameVictoryEvent>(_ => StopFly_Zanth());
-        Hear<KlondikeStartAutoCollectionEvent>(_ => StopFly_Zanth());
-        Hear<KlondikeActiveAutoCollectionEvent>(_ => StopFly_Zanth());
+        this.Hear<GameTimerStartEvent>(e => OnEnterGameEvent_Zanth(isFirst: e.isFirst));
+        this.Hear<KlondikeRecoverGameEvent>(_ => OnEnterGameEvent_Zanth(isFirst: true));
+        this.Hear<KlondikeClearCardsEventArgs>(_ => StopFly_Zanth());
+        this.Hear<KlondikeGameVictoryEvent>(_ => StopFly_Zanth());
+        this.Hear<KlondikeStartAutoCollectionEvent>(_ => StopFly_Zanth());
+        this.Hear<KlondikeActiveAutoCollectionEvent>(_ => StopFly_Zanth());
         // Only a new deal brings a new wand; a visit to the hall in the middle of one does not.
-        Hear<AskCloseMainPanelEvent>(_ => StopFly_Zanth());
-        Hear<KlondikeDealCardsEventArgs>(_ =>
+        this.Hear<AskCloseMainPanelEvent>(_ => StopFly_Zanth());
+        this.Hear<KlondikeDealCardsEventArgs>(_ =>
         {
             Game.AlreadyGetFlyBeeReward_Zanth.Value = false;
             StopFly_Zanth();
         });
-        Hear<FlyBeeUseMagicWndEvent>(_ => StopFly_Zanth());
-        Hear<MagnifierStateChangeEvent>(e => OnMagnifierChange(e.active));
-        Hear<GetFlyBeeServerParamSuccessEvent>(_ => OnLimits());
-        Hear<LeaveAppEvent>(e =>
+        this.Hear<FlyBeeUseMagicWndEvent>(_ => StopFly_Zanth());
+        this.Hear<MagnifierStateChangeEvent>(e => OnMagnifierChange(e.active));
+        this.Hear<GetFlyBeeServerParamSuccessEvent>(_ => OnLimits());
+        this.Hear<LeaveAppEvent>(e =>
         {
             if (e.levelAppType == LevelAppType.RewardAd && inFlyState_Zanth)
                 Restart();
         });
         StopFly_Zanth();
     }
-
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
     protected override void OnDisable() => StopFly_Zanth();
 

@@ -4,7 +4,7 @@ using Zanth.Game.Net;
 namespace Zanth;
 
 /// <summary>The hall's entry of the daily tasks, with the time left in the week and the number of tasks to claim.</summary>
-public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanRegisterEvent
+public sealed class WidgetDailyTaskEntry : Component, ICanGetModel
 {
     const int TickMilliseconds = 1000;
 
@@ -22,10 +22,10 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanRegister
 
     protected override void OnStart()
     {
-        this.RegisterEvent<ServerTimeSyncedEvent>(_ => TimeTick()).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<ClaimDailyTaskAwardEvent>(_ => TimeTick()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<ServerTimeSyncedEvent>(_ => TimeTick());
+        this.Hear<ClaimDailyTaskAwardEvent>(_ => TimeTick());
         // The hall may open before a slow login has ended.
-        this.RegisterEvent<UserLoginSuccessEvent>(_ => FetchList()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<UserLoginSuccessEvent>(_ => FetchList());
         canShow = Tasks.LastActive && ActivityQuery.Instance.CheckDailyTaskUnlockQuery();
         TimeTick();
         TimerManager.InstanceZanth.Add(_ => TimeTick(), Object, TickMilliseconds, uint.MaxValue);

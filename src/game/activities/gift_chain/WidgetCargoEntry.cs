@@ -3,7 +3,7 @@ using Zanth.Cargo;
 namespace Zanth.Game;
 
 /// <summary>The hall's entry of the gift chain, with the time left and a red dot while the next node costs no money.</summary>
-public sealed class WidgetCargoEntry : Component, ICanRegisterEvent
+public sealed class WidgetCargoEntry : Component
 {
     public SceneObject btn = null!,
         redPoint = null!;
@@ -13,10 +13,10 @@ public sealed class WidgetCargoEntry : Component, ICanRegisterEvent
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<CargoOpenEvent>(_ => OnCargoOpen()).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<CargoCloseEvent>(_ => OnCargoFinished()).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<CargoShutDownCargoEventArgs>(_ => OnCargoFinished()).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<CargoRewardEndEvent>(_ => SetRedPoint()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<CargoOpenEvent>(_ => OnCargoOpen());
+        this.Hear<CargoCloseEvent>(_ => OnCargoFinished());
+        this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
+        this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
     }
 
     public void InitWidgetCargoEntry(bool isCargoOpen)

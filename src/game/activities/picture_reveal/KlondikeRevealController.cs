@@ -9,7 +9,7 @@ namespace Zanth;
 /// The table's side of a picture's deal. From the moment that a token leaves for a foundation until the picture has ended its step, no
 /// other card starts to move: a second magnifier would replace the first, and the picture could not be finished.
 /// </summary>
-public sealed class KlondikeRevealController : Component, ICanSendEvent, ICanRegisterEvent
+public sealed class KlondikeRevealController : Component, ICanSendEvent
 {
     const float QuickPlayDelaySeconds = .6f;
 
@@ -23,8 +23,8 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent, ICanReg
     internal void Init(KlondikeLogicalController logicalController)
     {
         table = logicalController;
-        this.RegisterEvent<MagnifierArrivedEvent>(_ => block?.Release()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<FindHiddenEvent>(_ => BeginStep()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<MagnifierArrivedEvent>(_ => block?.Release());
+        this.Hear<FindHiddenEvent>(_ => BeginStep());
     }
 
     /// <summary>Collects the token of a card that is leaving for a foundation. The animation follows when the card has landed.</summary>

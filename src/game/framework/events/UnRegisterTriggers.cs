@@ -25,8 +25,9 @@ public static class UnRegisterExtension
         return unRegister;
     }
 
-    public static IUnRegister UnRegisterWhenHostObjectDestroyed(this IUnRegister unRegister, Component host) =>
-        unRegister.UnRegisterWhenHostObjectDestroyed(host.Object);
+    /// <summary>Listens to an event until the component's object is destroyed.</summary>
+    public static void Hear<TEvent>(this Component component, Action<TEvent> handler) =>
+        GameArchitecture.Interface.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(component.Object);
 }
 
 /// <summary>Collects the handles of event listeners, to remove them all at once.</summary>

@@ -7,7 +7,7 @@ using Zanth.Common;
 namespace Garage;
 
 /// <summary>Runs the garage, which is a second room in the hall's scene. The manager stays active while its room is switched off.</summary>
-public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEvent
 {
     const string Music = "garage_1/sound/GarageBGM2.mp3";
 
@@ -43,8 +43,8 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
     {
         // Otherwise every frame of a rolling die would count as a change of the room and render it again.
         garageCamera.Layers &= ~(1u << GarageDice.Layer);
-        this.RegisterEvent<GarageSetDecorationEvent>(OnSetDecoration).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<GarageAbDownloadEndEvent>(_ => SetDecoration()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<GarageSetDecorationEvent>(OnSetDecoration);
+        this.Hear<GarageAbDownloadEndEvent>(_ => SetDecoration());
     }
 
     protected override void OnStart()

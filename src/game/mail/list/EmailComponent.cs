@@ -9,7 +9,7 @@ using Zanth.Net;
 namespace Game.UI.common;
 
 /// <summary>The mail tab. It loads the list from the server whenever its panel opens; nothing of the mailbox is stored here.</summary>
-public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
 {
     public CommonFeedbackAndEmailPanel parentPanel = null!;
     public Transform Content = null!;
@@ -32,16 +32,14 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent, ICa
 
     protected override void OnCreate()
     {
-        Hear<EmailRefreshListEvent>(_ => InitShow());
-        Hear<UserLoginSuccessEvent>(_ => InitShow());
-        Hear<EmailShowLoadingEvent>(e => ctn_loading.SetActive(e.isShowLoading));
-        Hear<EmailHaveReadEvent>(OnEmailHaveRead);
-        Hear<EmailClaimAttachmentEvent>(e => widgetEmailItems.GetValueOrDefault(e.mailId)?.Refresh(e.status, e.expireTime));
-        Hear<EmailExpireEvent>(e => RemoveRow(e.mailId));
-        Hear<EmailHaveDeleteEvent>(e => RemoveRow(e.mailId));
+        this.Hear<EmailRefreshListEvent>(_ => InitShow());
+        this.Hear<UserLoginSuccessEvent>(_ => InitShow());
+        this.Hear<EmailShowLoadingEvent>(e => ctn_loading.SetActive(e.isShowLoading));
+        this.Hear<EmailHaveReadEvent>(OnEmailHaveRead);
+        this.Hear<EmailClaimAttachmentEvent>(e => widgetEmailItems.GetValueOrDefault(e.mailId)?.Refresh(e.status, e.expireTime));
+        this.Hear<EmailExpireEvent>(e => RemoveRow(e.mailId));
+        this.Hear<EmailHaveDeleteEvent>(e => RemoveRow(e.mailId));
     }
-
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
     /// <summary>Loads the list when the tab is first shown.</summary>
     public void OnEmailComponentSelect(int openType)

@@ -8,7 +8,7 @@ using Zanth.ResLoad;
 namespace Race;
 
 /// <summary>Opens and closes the race hall, and carries the facts about the current match into the race scene and back.</summary>
-public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, ICanGetModel, ICanRegisterEvent, ICanSendEvent
+public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, ICanGetModel, ICanSendEvent
 {
     const string HallMusic = "race/sound/DragRace_BGM.MP3";
     const int LowMemoryMegabytes = 1500;
@@ -49,8 +49,8 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal()).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => ForgetAccount()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
+        this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
     }
 
     void ForgetAccount()

@@ -7,7 +7,7 @@ using Zanth.Game.UI;
 namespace Zanth.Game;
 
 /// <summary>The race button in the truck hall. A tap leads through the last season's result and the sign-up into the race hall.</summary>
-public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
+public sealed class WidgetRace : Component, ICanGetModel
 {
     const int TickMilliseconds = 1000,
         RetryMilliseconds = 10_000,
@@ -31,10 +31,10 @@ public sealed class WidgetRace : Component, ICanGetModel, ICanRegisterEvent
 
     protected override void OnStart()
     {
-        this.RegisterEvent<RaceUpdateRaceDataFailEvent>(_ => Init()).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<RaceSeasonEndEvent>(_ => Init()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<RaceUpdateRaceDataFailEvent>(_ => Init());
+        this.Hear<RaceSeasonEndEvent>(_ => Init());
         // The hall may open before a slow login has ended.
-        this.RegisterEvent<UserLoginSuccessEvent>(_ => Init()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<UserLoginSuccessEvent>(_ => Init());
         Init();
     }
 

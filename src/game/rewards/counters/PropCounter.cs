@@ -8,7 +8,7 @@ namespace Zanth.Game;
 /// <summary>
 /// Shows how many of a prop the player has. It follows change events rather than the saved count, because icons may still be in flight.
 /// </summary>
-public abstract class PropCounter : Component, ICanRegisterEvent
+public abstract class PropCounter : Component
 {
     const float CountSeconds = .5f;
 
@@ -25,7 +25,7 @@ public abstract class PropCounter : Component, ICanRegisterEvent
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<GamePropChangeEvent>(OnGamePropChangeEvent).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<GamePropChangeEvent>(OnGamePropChangeEvent);
         InitShow();
     }
 

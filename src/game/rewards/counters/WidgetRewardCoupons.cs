@@ -12,7 +12,7 @@ public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
     protected override void OnCreate()
     {
         base.OnCreate();
-        this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(_ => Object.SetActive(true)).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<CouponsPackPurchaseCompletedEvent>(_ => Object.SetActive(true));
     }
 
     public override void InitShow()

@@ -4,14 +4,14 @@ using Zanth.Common;
 namespace Zanth.Game;
 
 /// <summary>The icon on a rewarded-advert button: a coupon while the player has one, otherwise the advert symbol.</summary>
-public sealed class WidgetSwitchAdCouponsIcon : Component, ICanRegisterEvent
+public sealed class WidgetSwitchAdCouponsIcon : Component
 {
     public SceneObject img_ad = null!,
         img_rewardCoupons = null!;
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(_ => InitShow()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<CouponsPackPurchaseCompletedEvent>(_ => InitShow());
         InitShow();
     }
 

@@ -7,7 +7,7 @@ namespace Zanth.Game;
 /// <summary>
 /// A random offer beside a panel: coupons, wrenches or inviting friends. It hides itself when the shop does not sell the product.
 /// </summary>
-public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSendEvent
+public sealed class WidgetCouponsPurchase : Component, ICanSendEvent
 {
     const int TrucksBeforeFriends = 2;
 
@@ -28,8 +28,8 @@ public sealed class WidgetCouponsPurchase : Component, ICanRegisterEvent, ICanSe
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<CouponsPackPurchaseCompletedEvent>(OnCouponsPackPurchaseCompletedEvent).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<ShareTaskGetCompleteEvent>(OnShareTaskGetCompleteEvent).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<CouponsPackPurchaseCompletedEvent>(OnCouponsPackPurchaseCompletedEvent);
+        this.Hear<ShareTaskGetCompleteEvent>(OnShareTaskGetCompleteEvent);
     }
 
     void OnCouponsPackPurchaseCompletedEvent(CouponsPackPurchaseCompletedEvent e) => mAnimation.Play("ani_coupons_purchase_hide");

@@ -6,7 +6,7 @@ namespace Zanth.Common;
 /// Plays flights of prop icons. A flight is only decoration, and its callbacks always run exactly once: one that cannot be shown, or that a
 /// scene change interrupts, lands at once.
 /// </summary>
-public sealed class PropFly : Component, ICanRegisterEvent
+public sealed class PropFly : Component
 {
     /// <summary>The layers below and above the panels.</summary>
     public RectTransform AnimationUnder_Zanth = null!,
@@ -15,7 +15,7 @@ public sealed class PropFly : Component, ICanRegisterEvent
     readonly List<PropFlight> flights = [];
     bool isShowing;
 
-    protected override void OnCreate() => this.RegisterEvent<PropFlyEvent>(DoPropFly_Zanth).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnCreate() => this.Hear<PropFlyEvent>(DoPropFly_Zanth);
 
     /// <summary>Enables flights. It is called on entering a scene that has counters.</summary>
     public void Init() => isShowing = true;

@@ -5,7 +5,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth;
 
 /// <summary>The wand button of the card table. It uses one of the player's wands, or offers one for an advert.</summary>
-public sealed class MainPanelMagic : Component, ICanGetModel, ICanRegisterEvent
+public sealed class MainPanelMagic : Component, ICanGetModel
 {
     public Text text_count = null!;
 
@@ -15,13 +15,12 @@ public sealed class MainPanelMagic : Component, ICanGetModel, ICanRegisterEvent
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<KlondikeUseMagicWandEvent>(_ => RefreshShow()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<GamePropChangeEvent>(e =>
-            {
-                if (e.GamePropId == GamePropId.Magic)
-                    RefreshShow();
-            })
-            .UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<KlondikeUseMagicWandEvent>(_ => RefreshShow());
+        this.Hear<GamePropChangeEvent>(e =>
+        {
+            if (e.GamePropId == GamePropId.Magic)
+                RefreshShow();
+        });
         RefreshShow();
     }
 

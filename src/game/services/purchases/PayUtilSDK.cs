@@ -14,7 +14,7 @@ public enum ENUM_IAP_STATUS
 /// The game's access to the store. It buys the product of a server order and hands each paid transaction to the server's verification.
 /// Only then is the transaction confirmed, so the store keeps it through lost responses and crashes.
 /// </summary>
-public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStoreListener, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStoreListener, ICanGetModel, ICanSendEvent
 {
     const string LogTag = "PayUtilSDK";
 
@@ -40,8 +40,7 @@ public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStore
 
     UserModel User => this.GetModel<UserModel>();
 
-    protected override void OnCreate() =>
-        this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => mCacheOrderRecord.Clear()).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnCreate() => this.Hear<AccountChangeResetLocalDataEvent>(_ => mCacheOrderRecord.Clear());
 
     // ---- starting the store ----
 

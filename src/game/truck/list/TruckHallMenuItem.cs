@@ -7,7 +7,7 @@ using Zanth.Game.UI;
 namespace Zanth;
 
 /// <summary>One tab of the hall, which opens its page when selected.</summary>
-public sealed partial class TruckHallMenuItem : Component, ICanSendEvent, ICanRegisterEvent
+public sealed partial class TruckHallMenuItem : Component, ICanSendEvent
 {
     public TruckHallMenuItemType MenuItemType;
     public ScaleAniBtn_Zanth_Zanth btn_menuItem = null!;
@@ -20,8 +20,7 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent, ICanRe
 
     bool IsGarage => MenuItemType == TruckHallMenuItemType.Garage;
 
-    protected override void OnCreate() =>
-        this.RegisterEvent<GamePropChangeEvent>(_ => RefreshRedDot()).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnCreate() => this.Hear<GamePropChangeEvent>(_ => RefreshRedDot());
 
     public void OnClickWorkShop() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
 

@@ -6,7 +6,7 @@ using static Zanth.Localization.Localization_Zanth;
 namespace Zanth;
 
 /// <summary>One row of the vehicle list. Rows are reused, so a refresh must overwrite all state.</summary>
-public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
+public sealed class TruckListItem : Component, ICanSendEvent
 {
     /// <summary>The smallest fill that leaves room for the progress bar's rounded ends.</summary>
     const float MinBarFill = .1f;
@@ -38,9 +38,9 @@ public sealed class TruckListItem : Component, ICanRegisterEvent, ICanSendEvent
     protected override void OnCreate()
     {
         // Any vehicle's download refreshes the row: when the hall shows that vehicle, it unloads the bundle of this row's picture.
-        this.RegisterEvent<TruckAbDownloadEndEvent>(_ => RefreshShowByState()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAbDownloadingEvent>(_ => ShowDownloadState()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAbDownLoadErrorEvent>(_ => ShowDownloadState()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<TruckAbDownloadEndEvent>(_ => RefreshShowByState());
+        this.Hear<TruckAbDownloadingEvent>(_ => ShowDownloadState());
+        this.Hear<TruckAbDownLoadErrorEvent>(_ => ShowDownloadState());
     }
 
     /// <param name="truckId">The vehicle to show, or 0 for an empty row.</param>

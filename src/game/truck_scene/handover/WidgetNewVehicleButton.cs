@@ -9,7 +9,7 @@ namespace Zanth.Game;
 /// <summary>
 /// Replaces the refit button while the hall is empty. It chooses the next vehicle, downloads it if needed and drives it in.
 /// </summary>
-public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanSendEvent
+public sealed class WidgetNewVehicleButton : Component, ICanSendEvent
 {
     const int NoTruck = -1;
 
@@ -29,9 +29,9 @@ public sealed class WidgetNewVehicleButton : Component, ICanRegisterEvent, ICanS
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<TruckAbDownloadingEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAbDownloadEndEvent>(_ => Refresh()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<TruckAbDownLoadErrorEvent>(OnDownloadError).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<TruckAbDownloadingEvent>(_ => Refresh());
+        this.Hear<TruckAbDownloadEndEvent>(_ => Refresh());
+        this.Hear<TruckAbDownLoadErrorEvent>(OnDownloadError);
     }
 
     protected override void OnEnable() => Refresh();

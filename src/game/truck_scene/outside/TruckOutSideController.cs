@@ -4,7 +4,7 @@ using Tovak.Framework.Audio;
 namespace Zanth.Game;
 
 /// <summary>Plays the cutscene of a finished vehicle's drive into the dusk, then returns to the hall. A replay can be skipped.</summary>
-public sealed class TruckOutSideController : Component, ICanRegisterEvent
+public sealed class TruckOutSideController : Component
 {
     const float FadeSeconds = 2,
         SkipDelaySeconds = .2f;
@@ -26,7 +26,7 @@ public sealed class TruckOutSideController : Component, ICanRegisterEvent
         int truckId = Hall.CurTruckId;
         Guard.Run($"The film of vehicle {truckId}", () => film = Place(truckId));
         showing = StartRoutine(Show(truckId));
-        this.RegisterEvent<TruckSkipOutsideEvent>(_ => Skip()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<TruckSkipOutsideEvent>(_ => Skip());
     }
 
     /// <returns>The cutscene's player at its first frame, or null when the vehicle has no cutscene.</returns>

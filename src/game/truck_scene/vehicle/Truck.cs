@@ -4,7 +4,7 @@ namespace Zanth.Game;
 /// A vehicle with its refit steps applied. No step is ever undone: each state is rebuilt from the template, step by step, so that the same
 /// steps always give the same look.
 /// </summary>
-public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
+public sealed partial class Truck : Component, ICanSendEvent
 {
     /// <summary>
     /// The names of the two clips that every vehicle has, and of the default pose of a vehicle with poses to choose from.
@@ -43,9 +43,9 @@ public sealed partial class Truck : Component, ICanRegisterEvent, ICanSendEvent
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<TruckStepCompleteEvent>(OnStepComplete).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<TruckChoicePreviewEvent>(OnChoicePreview).UnRegisterWhenHostObjectDestroyed(Object);
-        this.RegisterEvent<TruckRefreshViewEvent>(_ => RestoreTruckCurView()).UnRegisterWhenHostObjectDestroyed(Object);
+        this.Hear<TruckStepCompleteEvent>(OnStepComplete);
+        this.Hear<TruckChoicePreviewEvent>(OnChoicePreview);
+        this.Hear<TruckRefreshViewEvent>(_ => RestoreTruckCurView());
     }
 
     /// <summary>Shows the player's vehicle with this id. A vehicle that is new to the hall drives in.</summary>

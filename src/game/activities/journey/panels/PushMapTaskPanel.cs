@@ -7,7 +7,7 @@ namespace Zanth.Common;
 /// The display above the cards of a journey deal: the task, its progress and the remaining limit. It also triggers the limit check and
 /// shows the result banners.
 /// </summary>
-public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegisterEvent
+public sealed partial class PushMapTaskPanel : Component, ICanGetModel
 {
     public SceneObject TaskObj = null!;
     public CanvasGroup TopCanvasGroup = null!;
@@ -28,18 +28,16 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel, ICanRegi
     protected override void OnCreate()
     {
         flyTipPlace = FlyTipObj.LocalPosition;
-        Hear<RefreshTaskInfoEvent>(e => RefreshTaskInfo(e.NeedFlyTip));
-        Hear<KlondikeMoveCountChangeEvent>(_ => OnChange(PushMapTaskLimitType.StepLimit));
-        Hear<KlondikeDurationChangeEvent>(_ => OnChange(PushMapTaskLimitType.TimeLimit));
-        Hear<ShowPushMapVictoryTipEvent>(ShowVictoryTip);
-        Hear<ShowPushMapEndTipEvent>(ShowEndTip);
-        Hear<PushMapResetTopMenuLimitNumEvent>(_ => ShowLeft(Spent + Added));
-        Hear<PushMapAddLimitNumEvent>(_ => CountUp());
-        Hear<LocalizationSwitchLanguageEvent>(_ => InitInfo());
+        this.Hear<RefreshTaskInfoEvent>(e => RefreshTaskInfo(e.NeedFlyTip));
+        this.Hear<KlondikeMoveCountChangeEvent>(_ => OnChange(PushMapTaskLimitType.StepLimit));
+        this.Hear<KlondikeDurationChangeEvent>(_ => OnChange(PushMapTaskLimitType.TimeLimit));
+        this.Hear<ShowPushMapVictoryTipEvent>(ShowVictoryTip);
+        this.Hear<ShowPushMapEndTipEvent>(ShowEndTip);
+        this.Hear<PushMapResetTopMenuLimitNumEvent>(_ => ShowLeft(Spent + Added));
+        this.Hear<PushMapAddLimitNumEvent>(_ => CountUp());
+        this.Hear<LocalizationSwitchLanguageEvent>(_ => InitInfo());
         RefreshTaskInfo(needFlyTip: false);
     }
-
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
     /// <summary>Shows the task of a new deal, with its introduction card.</summary>
     public void RefreshShow() => RefreshTaskInfo(needFlyTip: true);

@@ -6,7 +6,7 @@ namespace Zanth.Common;
 /// Shows a hidden picture, as the table's background or in the view panel. On the table it also plays each step: it takes a layer off, or
 /// lets the player search. Layers are the children named "cloth_N", and hidden items those named "ctn_hidden_N".
 /// </summary>
-public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
 {
     public const float FadeSeconds = .5f;
 
@@ -31,14 +31,12 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent, IC
         Fit(adaptSize);
         if (!forBg)
             return;
-        Hear<AllGameCardFadeEvent>(e => veil.FadeTo(e.show ? 1 : 0, e.fadeTime));
-        Hear<CollectCardStripClothEvent>(FlyToLayer);
-        Hear<MagnifierStateChangeEvent>(OnMagnifierStateChange);
-        Hear<FindHiddenEvent>(_ => StartRoutine(EndFind()));
+        this.Hear<AllGameCardFadeEvent>(e => veil.FadeTo(e.show ? 1 : 0, e.fadeTime));
+        this.Hear<CollectCardStripClothEvent>(FlyToLayer);
+        this.Hear<MagnifierStateChangeEvent>(OnMagnifierStateChange);
+        this.Hear<FindHiddenEvent>(_ => StartRoutine(EndFind()));
         RefreshShow();
     }
-
-    void Hear<T>(Action<T> handler) => this.RegisterEvent(handler).UnRegisterWhenHostObjectDestroyed(this);
 
     /// <summary>The picture fills the height. Covering a wide screen too would push most layers and items out of sight.</summary>
     void Fit(Vector2 area) => Transform.LocalScale = new(area.Y / Rect.Height);

@@ -6,7 +6,7 @@ using Zanth.Localization;
 namespace Zanth;
 
 /// <summary>The win streak's entry in the hall and on the card table. Shortly before the unlock it only tells the level.</summary>
-public sealed class WidgetActivityEntry : Component, ICanRegisterEvent
+public sealed class WidgetActivityEntry : Component
 {
     public SceneObject button = null!,
         ctn_comingSoon = null!;
@@ -22,8 +22,8 @@ public sealed class WidgetActivityEntry : Component, ICanRegisterEvent
 
     protected override void OnCreate()
     {
-        this.RegisterEvent<RefreshStreakEntryIconEvent>(_ => InitShow()).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<LocalizationSwitchLanguageEvent>(_ => InitShow()).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<RefreshStreakEntryIconEvent>(_ => InitShow());
+        this.Hear<LocalizationSwitchLanguageEvent>(_ => InitShow());
     }
 
     protected override void OnStart() => InitShow();

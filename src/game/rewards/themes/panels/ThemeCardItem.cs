@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>A sample card that previews the chosen theme.</summary>
-public sealed class ThemeCardItem : Component, ICanGetModel, ICanRegisterEvent
+public sealed class ThemeCardItem : Component, ICanGetModel
 {
     public Image cardBackImage = null!,
         cardFaceImage = null!,
@@ -14,8 +14,8 @@ public sealed class ThemeCardItem : Component, ICanGetModel, ICanRegisterEvent
 
     protected override void OnStart()
     {
-        this.RegisterEvent<ThemeChangeCardFaceEvent>(e => ShowFace(e.cardFaceID)).UnRegisterWhenHostObjectDestroyed(this);
-        this.RegisterEvent<ThemeChangeCardBackEvent>(e => ShowBack(e.cardBackID)).UnRegisterWhenHostObjectDestroyed(this);
+        this.Hear<ThemeChangeCardFaceEvent>(e => ShowFace(e.cardFaceID));
+        this.Hear<ThemeChangeCardBackEvent>(e => ShowBack(e.cardBackID));
         var theme = this.GetModel<ThemeModel>().userThemeData;
         ShowFace(theme.curCardFaceId);
         ShowBack(theme.curCardBackId);

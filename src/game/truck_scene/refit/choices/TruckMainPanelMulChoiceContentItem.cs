@@ -5,7 +5,7 @@ using Zanth.Game.UI;
 namespace Zanth;
 
 /// <summary>One option of a step.</summary>
-public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEvent, ICanRegisterEvent
+public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEvent
 {
     public ScaleAniBtn_Zanth_Zanth button = null!;
     public SceneObject selectedImage = null!,
@@ -19,8 +19,7 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
     int _index;
     TruckStepType _type;
 
-    protected override void OnCreate() =>
-        this.RegisterEvent<TruckMulSelectClickedEvent>(e => ShowSelected(e.SelectIndex)).UnRegisterWhenHostObjectDestroyed(this);
+    protected override void OnCreate() => this.Hear<TruckMulSelectClickedEvent>(e => ShowSelected(e.SelectIndex));
 
     /// <param name="changes">The unpaid changes, or null for a step that is new.</param>
     public void Init(RefitStep step, int index, PendingChanges? changes)
