@@ -6,6 +6,7 @@ namespace Pelvane;
 public static class Engine
 {
     static float wantedFooter;
+    static int loadingFrame;
     static IdleTime idle = null!;
     static TaskScheduler backgroundScheduler = null!;
 
@@ -51,6 +52,11 @@ public static class Engine
     /// <summary>How long the main loop may sleep before the next frame, unless an event arrives.</summary>
     public static float IdleSeconds => idle.Seconds;
 
+    /// <summary>
+    /// Whether the last frame was a step of loading. The main loop then begins the next one at once and does not wait for the display.
+    /// </summary>
+    public static bool IsLoading => loadingFrame == Clock.Frame || Scenes.IsLoading;
+
     /// <summary>Whether <see cref="Quit"/> has been called.</summary>
     public static bool IsQuitting { get; private set; }
 
@@ -71,6 +77,7 @@ public static class Engine
         Clock = new(options.Time);
         Screen = new(options.Shape);
         wantedFooter = 0;
+        loadingFrame = -1;
         Quality = new();
         Device = options.Device;
         Folders = options.Folders;
@@ -124,6 +131,9 @@ public static class Engine
 
     /// <summary>Sets <see cref="Screen.Footer"/> at the start of the next frame. A height of 0 gives the strip back.</summary>
     public static void ReserveFooter(float height) => wantedFooter = height;
+
+    /// <summary>Marks this frame as a step of loading. Call it in each such frame; scene loads need no call.</summary>
+    public static void NoteLoading() => loadingFrame = Clock.Frame;
 
     /// <summary>Runs one frame. Components rely on the order of these steps.</summary>
     public static void Frame()

@@ -16,6 +16,9 @@ public sealed class SceneSet
     /// <summary>Raised after the new scene's objects have been activated.</summary>
     public event Action<Scene>? Changed;
 
+    /// <summary>Whether a load has something to do in the next frame.</summary>
+    internal bool IsLoading => loads.Exists(static load => load.Allowed || !load.IsRead);
+
     internal SceneSet() => all = [kept, Active];
 
     /// <summary>Makes the object's root, with all its descendants, survive scene changes.</summary>

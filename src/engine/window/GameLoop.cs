@@ -11,6 +11,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
     const double SleepGapSeconds = 30;
 
     readonly SdlInput input = new(window);
+    readonly bool waitsForDisplay = window.WaitsForDisplay;
 
     /// <summary>The robot that drives the game and sets its frame rate, or null when a person plays.</summary>
     public Robot? Robot { get; set; }
@@ -48,6 +49,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 Engine.Input.Add(new(InputKind.Shown));
             }
             last = Engine.Clock.Real;
+            window.WaitsForDisplay = waitsForDisplay && !Engine.IsLoading;
             Engine.Frame();
             unused.Step();
             cursors.Show(Engine.Input.Feedback.Cursor);
@@ -60,6 +62,8 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 SDL_WaitEvent(null);
                 continue;
             } // The game pauses while its window is hidden.
+            if (Engine.IsLoading)
+                continue;
             double frameSeconds = FrameSeconds;
             int idleMilliseconds = Robot == null ? (int)((Engine.IdleSeconds - frameSeconds) * 1000) : 0;
             bool hasEvent = idleMilliseconds > 0 && SDL_WaitEventTimeout(null, idleMilliseconds);

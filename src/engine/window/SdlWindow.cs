@@ -31,6 +31,18 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         set => SDL_SetWindowFullscreen(Handle, value);
     }
 
+    /// <summary>Whether a new picture waits for the display's refresh. Without it, a picture may be shown for less than a refresh.</summary>
+    public bool WaitsForDisplay
+    {
+        get;
+        set
+        {
+            if (field != value)
+                SDL_GL_SetSwapInterval(value ? 1 : 0);
+            field = value;
+        }
+    }
+
     /// <summary>The memory of the window's place, or null when it is not remembered.</summary>
     public WindowPlacement? Placement { get; set; }
 
@@ -75,7 +87,8 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         context = SDL_GL_CreateContext(Handle);
         if (context == null)
             throw new SdlException("No OpenGL 3.3");
-        SDL_GL_SetSwapInterval(waitsForDisplay ? 1 : 0);
+        SDL_GL_SetSwapInterval(0); // Drivers differ in what they begin with.
+        WaitsForDisplay = waitsForDisplay;
         Gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
         Measure();
     }

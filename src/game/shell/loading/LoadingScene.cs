@@ -50,7 +50,18 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         Log.Info("LoadingScene.StartLoad");
         EnterAppFrontOrLogin();
         LoadLoadingScene();
+        StartRoutine(HurryFrames());
         StartRoutine(IEStartLoad());
+    }
+
+    /// <summary>Lets the steps of loading follow each other at once, in place of one for each refresh of the display.</summary>
+    IEnumerator HurryFrames()
+    {
+        while (!Loading_Zanth!.ResLoadFinished)
+        {
+            Engine.NoteLoading();
+            yield return null;
+        }
     }
 
     void LoadLoadingScene()
@@ -110,6 +121,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return Wait.For(() => screen.LoadOver);
         if (ProcedureManager.Instance.CurrentState is ProcedurePreload preload)
             preload.IsDo = true;
+        Engine.NoteLoading();
         yield return null;
 
         screen.CloseLoading_Zanth();

@@ -106,6 +106,7 @@ public sealed partial class Loading_Zanth : Component
             {
                 LoadingEndReport(type, begun);
                 LoadOver = true;
+                Engine.NoteLoading();
             });
 
     double Begin(int type)
