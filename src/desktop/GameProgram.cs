@@ -107,14 +107,13 @@ sealed class GameProgram : IDisposable
 
     SdlWindow OpenWindow(Vector2 size, Folders folders)
     {
-        var opened = new SdlWindow("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot);
+        var opened = new SdlWindow("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot, hidden: true);
         if (opened.IsOffscreen && options.HasPlayer)
             throw new StartException("There is no display to show the game on; --offscreen runs it without one.");
         if (opened.IsOffscreen)
             return opened;
         opened.Placement = new(opened, Path.Combine(folders.Data, "window.json"));
         opened.Placement.Restore(keepsSize: options.HasWindowSize);
-        opened.Blacken();
         return opened;
     }
 

@@ -46,7 +46,8 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     /// <summary>The memory of the window's place, or null when it is not remembered.</summary>
     public WindowPlacement? Placement { get; set; }
 
-    public SdlWindow(string title, int width, int height, bool offscreen = false, bool waitsForDisplay = true)
+    /// <param name="hidden">Whether the window stays hidden until <see cref="Show"/>, so that the player does not see it being placed.</param>
+    public SdlWindow(string title, int width, int height, bool offscreen = false, bool waitsForDisplay = true, bool hidden = false)
     {
         RequestedSize = new(width, height);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // Touches must not also arrive as mouse events.
@@ -76,6 +77,8 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
 
         var visibility =
             IsOffscreen && !OperatingSystem.IsLinux() ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (hidden && !IsOffscreen)
+            visibility |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         Handle = SDL_CreateWindow(
             title,
             width,
@@ -151,9 +154,10 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
             picture.RowBytes
         );
 
-    /// <summary>Paints the whole window black. A window that has grown before its first frame shows white there on some systems.</summary>
-    public void Blacken()
+    /// <summary>Shows a hidden window. It is black, since some systems fill a window white until its first picture.</summary>
+    public void Show()
     {
+        SDL_ShowWindow(Handle);
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(ClearBufferMask.ColorBufferBit);
         Swap();

@@ -21,13 +21,16 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
     /// <summary>The bounds are those that the window last had while it was neither maximised nor full screen.</summary>
     Placement current = new(0, 0, 0, 0);
 
-    /// <summary>Puts the window where it was last time. Without a usable record, it shrinks the window to fit the screen and centres it.</summary>
+    /// <summary>
+    /// Puts the window where it was last time, and shows it. Without a usable record, it shrinks the window to fit the screen and centres it.
+    /// </summary>
     /// <param name="keepsSize">Whether the window's present size was asked for, so that the record is ignored.</param>
     public void Restore(bool keepsSize)
     {
         SDL_SetWindowMinimumSize(window.Handle, MinWidth, MinHeight);
         if (!keepsSize)
             Apply(Read() is { } stored && IsOnScreen(stored) ? stored : FitToWorkArea());
+        window.Show();
         SDL_SyncWindow(window.Handle);
         window.Measure();
         Track();
