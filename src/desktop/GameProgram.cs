@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Data.Common;
 using System.Numerics;
 using System.Security.Cryptography;
@@ -18,7 +19,7 @@ sealed class GameProgram : IDisposable
     readonly GameServer? server;
     readonly SdlWindow window;
     readonly GlRenderer renderer;
-    readonly SoundDevice? speaker;
+    SoundDevice? speaker;
     readonly RobotTime? robotTime;
 
     /// <exception cref="StartException">Something that the game cannot do without is missing or wrong.</exception>
@@ -99,8 +100,15 @@ sealed class GameProgram : IDisposable
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
-        if (window.IsOffscreen)
-            return;
+        if (!window.IsOffscreen)
+            Engine.Routines.Start(AddSoundAndIcon());
+    }
+
+    /// <summary>Opens the sound device and draws the window's icon when the game has loaded, since nothing is heard before.</summary>
+    IEnumerator AddSoundAndIcon()
+    {
+        yield return null;
+        yield return Wait.For(static () => !Engine.IsLoading);
         speaker = new(Engine.Sound);
         WindowIcon.Set(window);
     }
