@@ -35,27 +35,24 @@ static class GarageRobotCommands
         var saved = GameArchitecture.Interface.GetModel<GarageModel>().data;
         var tables = GarageFunc.Instance;
         var query = GarageDataQuery.InstanceZanth;
+        var decorations = tables.GetAllDecorationData().Keys;
+        int gems = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
+        int[] forSale =
+        [
+            .. decorations.Where(id => query.IsPointUnlocked(GarageModel.GetPointId(id)) && query.GetOfferedPrice(id) != null),
+        ];
         var claimed = saved.rewardPropInfo.Where(static gear => gear.Value).SelectMany(gear => tables.GetRewardInfo(gear.Key));
         return JsonSerializer.Serialize(
             new
             {
-                Gems = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem),
+                Gems = gems,
                 Granted = (saved.receivedGem ? GarageModel.GiftGems : 0)
                     + claimed.Where(static line => line[0] == (int)GamePropId.Gem).Sum(static line => line[1]),
                 Spent = saved.unlockDecoration.Keys.Sum(id => tables.GetDecorationUpdateData(id)?.decorationCoin ?? 0),
                 Owned = saved.unlockDecoration.Keys.Order(),
-                Missing = tables.GetAllDecorationData().Keys.Count(id => !saved.IsDecoUnlocked(id)),
-                ForSale = tables
-                    .GetAllDecorationData()
-                    .Keys.Where(id => query.GetOfferedPrice(id) != null && query.IsPointUnlocked(GarageModel.GetPointId(id))),
-                Affordable = tables
-                    .GetAllDecorationData()
-                    .Keys.Where(id =>
-                        query.IsPointUnlocked(GarageModel.GetPointId(id))
-                        && query.GetOfferedPrice(id) is { } price
-                        && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, price)
-                    )
-                    .OrderBy(query.GetOfferedPrice),
+                Missing = decorations.Count(id => !saved.IsDecoUnlocked(id)),
+                ForSale = forSale,
+                Affordable = forSale.Where(id => query.GetOfferedPrice(id) <= gems).OrderBy(query.GetOfferedPrice),
                 Placed = saved.decoration.Values.Order(),
                 Shown = tables
                     .GetAllPointData()

@@ -13,12 +13,7 @@ static class RobotCommands
     public static void Register()
     {
         Robot.Commands["cards"] = static _ => Cards();
-        Robot.Commands["moving"] = static _ =>
-            ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { IsAtRest: false } }
-            && !GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.isVictory
-            && !IsSearching
-                ? "yes"
-                : "no";
+        Robot.Commands["moving"] = static _ => IsTableMoving ? "yes" : "no";
         Robot.Commands["place"] = static _ => ProcedureManager.Instance.CurrentState?.GetType().Name["Procedure".Length..] ?? "";
         Robot.Commands["ledger"] = static _ => Ledger();
         Robot.Commands["cloud"] = static _ => Game.Common.SynchroniesController.Instance.GetCurNeedSynChroniesData();
@@ -44,6 +39,12 @@ static class RobotCommands
         Robot.Commands["state"] = static _ =>
             $"{UIKit.Root.GetCurBlockClickCount()} blocks, curtain {(UIKit.Root.RollerDoor.IsDown ? "down" : "up")}, {Engine.Objects.Live.Count} components, {Engine.Routines.Count} routines, {Engine.Tweens.Count} tweens";
     }
+
+    /// <summary>Whether cards still fly or will move by themselves.</summary>
+    static bool IsTableMoving =>
+        ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { IsAtRest: false } }
+        && !GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.isVictory
+        && !IsSearching;
 
     /// <summary>Whether the player searches a hidden picture, for which automatic moves are held back.</summary>
     static bool IsSearching => StripDataQuery.instance.GetMagnifierStateQuery() > StripConst.NoMagnifier;

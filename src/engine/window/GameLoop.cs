@@ -59,9 +59,9 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 break;
             if (Robot == null && !Engine.Input.IsWindowVisible)
             {
-                SDL_WaitEvent(null);
+                SDL_WaitEvent(null); // The game pauses while its window is hidden.
                 continue;
-            } // The game pauses while its window is hidden.
+            }
             if (Engine.IsLoading)
                 continue;
             double frameSeconds = FrameSeconds;
