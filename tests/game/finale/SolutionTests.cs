@@ -96,7 +96,7 @@ public class SolutionTests
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
             game.Run(1);
         }
-        Assert.All(game.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.Alpha));
+        Assert.All(game.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.SpriteAlpha));
         Assert.True(game.Table.IsOperationCoolDown);
     }
 
@@ -130,7 +130,7 @@ public class SolutionTests
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
-        Assert.All(TableInGame.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.Alpha));
+        Assert.All(TableInGame.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.SpriteAlpha));
         game.AssertAllIsWell();
     }
 

@@ -24,6 +24,12 @@ static class TableInGame
         return game;
     }
 
+    extension(GameCard card)
+    {
+        /// <summary>The alpha of the card's sprites. <see cref="GameCard.Alpha"/> does not follow a fade of the whole table.</summary>
+        public float SpriteAlpha => card.CardView.GetAllInChildren<SpriteRenderer>(inactive: true).Max(static part => part.Alpha);
+    }
+
     extension(FeatureGame game)
     {
         public void RunUntilTableIsReady()

@@ -16,7 +16,7 @@ public class PicturePlayTests
         Assert.Equal(count, SlotsFilled);
         Assert.Equal(5 - count, LayersShown);
         Assert.Equal(StripDataQuery.instance.CurrentPicture.token.Except(Data.stripedCloth).Order(), TokensOnCards.Order());
-        Assert.All(Cards, static card => Assert.Equal(1, card.Alpha));
+        Assert.All(Cards, static card => Assert.Equal(1, card.SpriteAlpha));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class PicturePlayTests
         player.KillAndResume();
         Assert.True(IsSearching);
         Assert.False(CanTap("MainPanel/btn_undo"));
-        Assert.All(Cards, static card => Assert.Equal(0, card.Alpha));
+        Assert.All(Cards, static card => Assert.Equal(0, card.SpriteAlpha));
         player.PlayToTheEnd();
         Assert.True(StripDataQuery.instance.IsStripCompleteQuery("3"));
 
