@@ -12,6 +12,15 @@ public class Texture : EngineObject
     /// <summary>A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed.</summary>
     const int MaxAtlasSide = 512;
 
+    /// <summary>A texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
+    const int HugePixels = 2048 * 2048;
+
+    /// <summary>
+    /// With fewer pixels in a point, the driver draws a huge texture from its mip levels of half the size and less. It is then uploaded
+    /// without the finest level, and takes a quarter of the memory.
+    /// </summary>
+    const float FinestPixelsPerPoint = .7f;
+
     /// <summary>A large picture that is decoded early, but not drawn for so long, is freed and decoded again when it is needed.</summary>
     const double EarlySeconds = 10;
 
@@ -30,12 +39,7 @@ public class Texture : EngineObject
     {
         get
         {
-            if (decoding != null)
-            {
-                FinishDecoding();
-                if (pixels == null)
-                    Log.Error($"{Name}: the picture is damaged");
-            }
+            CheckDecoding();
             return pixels ??= file == null || Destroyed ? null : ReadPixels(file);
         }
     }
@@ -44,7 +48,17 @@ public class Texture : EngineObject
     /// The pixels in half the size, a quarter and so on down to one pixel, for the graphics card's mip levels. Empty unless the texture was
     /// decoded on another thread, which is the place to compute them.
     /// </summary>
-    internal ReadOnlySpan<SKBitmap> SmallerPixels => smaller;
+    internal ReadOnlySpan<SKBitmap> SmallerPixels
+    {
+        get
+        {
+            CheckDecoding();
+            return smaller;
+        }
+    }
+
+    /// <summary>Whether the graphics card needs only <see cref="SmallerPixels"/>, because the texture is huge and the screen is small.</summary>
+    internal bool IsHalved => Width * Height > HugePixels && Engine.Screen.PixelsPerPoint < FinestPixelsPerPoint;
 
     /// <summary>Whether the texture has its own copy on the graphics card, in place of a part of an atlas page.</summary>
     internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles;
@@ -88,11 +102,8 @@ public class Texture : EngineObject
         Tiles = tiles;
         Width = size.Width;
         Height = size.Height;
-        decoding = Engine.Background.StartNew(() =>
-        {
-            var decoded = ReadPixels(file);
-            return (decoded, decoded != null && StandsAlone ? Halve(decoded) : []);
-        });
+        bool isHalved = IsHalved;
+        decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file, isHalved) : (ReadPixels(file), []));
         if (Width * Height >= DroppedPixels)
             decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }
@@ -123,6 +134,18 @@ public class Texture : EngineObject
             return pixels;
         pixels.Dispose();
         return null;
+    }
+
+    /// <param name="isHalved">Whether to leave out the full size, see <see cref="IsHalved"/>.</param>
+    static (SKBitmap? Pixels, SKBitmap[] Smaller) ReadLevels(byte[] file, bool isHalved)
+    {
+        if (ReadPixels(file) is not { } full)
+            return (null, []);
+        var smaller = Halve(full);
+        if (!isHalved)
+            return (full, smaller);
+        full.Dispose();
+        return (null, smaller);
     }
 
     /// <summary>Scales a picture to half the size again and again, until one pixel is left.</summary>
@@ -163,6 +186,15 @@ public class Texture : EngineObject
                 unseen.pixels?.Dispose();
                 unseen.pixels = null;
             }
+    }
+
+    void CheckDecoding()
+    {
+        if (decoding == null)
+            return;
+        FinishDecoding();
+        if (pixels == null && smaller.Length == 0)
+            Log.Error($"{Name}: the picture is damaged");
     }
 
     void FinishDecoding()

@@ -20,15 +20,6 @@ sealed unsafe class GlTextures(GL gl)
 
     const int LargePixels = 512 * 512;
 
-    /// <summary>A texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
-    const int HugePixels = 2048 * 2048;
-
-    /// <summary>
-    /// With fewer pixels in a point, the driver draws a huge texture from its mip levels of half the size and less. It is then uploaded
-    /// without the finest level, and takes a quarter of the memory.
-    /// </summary>
-    const float FinestPixelsPerPoint = .7f;
-
     readonly Dictionary<Texture, Copy> copies = [];
     readonly List<Texture> gone = [];
 
@@ -82,21 +73,22 @@ sealed unsafe class GlTextures(GL gl)
 
     void Update(Copy copy, Texture texture)
     {
-        bool isHalved = texture.Width * texture.Height > HugePixels && Engine.Screen.PixelsPerPoint < FinestPixelsPerPoint;
-        if ((copy.Version == texture.Version && copy.IsHalved == isHalved) || texture.Pixels is not { } pixels)
+        bool isHalved = texture.IsHalved;
+        if (copy.Version == texture.Version && copy.IsHalved == isHalved)
             return;
-        copy.Version = texture.Version;
-        copy.IsHalved = isHalved;
-        var smaller = texture.SmallerPixels;
-        if (!isHalved)
-            Upload(pixels, smaller);
-        else if (smaller.Length > 0)
-            Upload(smaller[0], smaller[1..]);
+        if (isHalved && texture.SmallerPixels is { IsEmpty: false } halves)
+            Upload(halves[0], halves[1..]);
+        else if (texture.Pixels is not { } pixels)
+            return;
+        else if (!isHalved)
+            Upload(pixels, texture.SmallerPixels);
         else
         {
             using var half = pixels.Resize(new SKSizeI(pixels.Width / 2, pixels.Height / 2), new SKSamplingOptions(SKFilterMode.Linear));
             Upload(half, []);
         }
+        copy.Version = texture.Version;
+        copy.IsHalved = isHalved;
         if (maxAnisotropy > 1)
             gl.TexParameter(
                 TextureTarget.Texture2D,
