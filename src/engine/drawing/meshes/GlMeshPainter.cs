@@ -77,6 +77,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         try
         {
             views.Draw(picture, detail);
+            // A fine image is then drawn only at rest, so that making the samples again is quick in comparison.
+            if (Engine.Quality.IsQuickInMotion && camera.Target == null)
+                picture.Target.FreeSamples();
         }
         catch (InvalidOperationException e)
         {
@@ -105,6 +108,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         {
             picture.Next.Collect(camera);
             views.Draw(picture, detail);
+            picture.FreeWorkspace();
             return new GlSnapshot(gl, picture);
         }
         catch

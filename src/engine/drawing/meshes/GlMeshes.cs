@@ -29,7 +29,7 @@ sealed unsafe class GlMeshes(GL gl)
 
     /// <summary>
     /// Whether to wait for the renderer after every <see cref="MostQueuedIndices"/>. A software renderer keeps all triangles until their
-    /// pixels are done, and those of one image can take 100 MB.
+    /// pixels are done, and those of a scene that loads took 30 MB.
     /// </summary>
     public bool LimitsQueue { get; init; }
 
