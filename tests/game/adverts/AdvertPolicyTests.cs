@@ -188,6 +188,15 @@ public class AdvertPolicyTests
         game.Escape();
         game.Run(1);
         Assert.True(IsBannerVisible);
+
+        UIKit.OpenPanel(UICfg.HallPanel);
+        game.Run(1);
+        Assert.Equal(0, Engine.Screen.Footer);
+        game.Tap("HallPanel/btn_play");
+        game.RunUntilTableIsReady();
+        game.Run(1);
+        Assert.True(IsBannerVisible);
+
         game.GoHome();
         game.RunUntilHallIsBack();
         Assert.Equal((false, 0f), (Shows(Banner), Engine.Screen.Footer));

@@ -62,6 +62,7 @@ public sealed partial class StripItem : Component, ICanSendEvent
 
     void RefreshSlots()
     {
+        ctn_allCloth.Object.SetActive(config.StepCount > 0);
         foreach (var slot in ctn_allCloth.Children)
         {
             int step = slot.Index;

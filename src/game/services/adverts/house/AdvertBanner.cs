@@ -1,3 +1,4 @@
+using GameFramework.Runtime.Kits.UIKit;
 using Zanth.Common;
 using Zanth.ResLoad;
 
@@ -5,7 +6,7 @@ namespace Zanth;
 
 /// <summary>
 /// Shows the banner in the footer below the screen, where it can cover nothing. The footer stays while a panel hides the banner, so the
-/// table does not change its size with every panel.
+/// table does not change its size with every panel. A page that takes the table's place has the whole screen.
 /// </summary>
 public sealed class AdvertBanner : Component
 {
@@ -28,13 +29,15 @@ public sealed class AdvertBanner : Component
     static bool IsAllowedHere =>
         Engine.Scenes.Active.Name is SceneRes.Game or SceneRes.BlockGame && CommonQuery.instance.CheckPlayBannerAds_Zanth();
 
+    static bool IsTableOpen => Engine.Scenes.Active.Name == SceneRes.BlockGame || UIKit.IsOpen(UICfg.MainPanel);
+
     protected override void OnUpdate()
     {
         if (strip == null && IsWanted && IsAllowedHere)
             OpenStrip();
         if (strip == null)
             return;
-        if (!IsAllowedHere)
+        if (!IsAllowedHere || !IsWanted && !IsTableOpen)
         {
             CloseStrip();
             return;
