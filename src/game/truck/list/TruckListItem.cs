@@ -55,13 +55,18 @@ public sealed class TruckListItem : Component, ICanSendEvent
     void RefreshShowByState()
     {
         var state = mTruckId == 0 ? TruckListItemState.None : Trucks.GetTruckListItemState(mTruckId);
-        bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId),
-            isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
-        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId),
-            isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId);
+        bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId);
         if (state == TruckListItemState.Lock && isMissing)
             state = TruckListItemState.UnDownload;
+        ShowParts(state, isMissing);
+        ShowVehicle(state);
+        ShowStatus(state);
+    }
 
+    void ShowParts(TruckListItemState state, bool isMissing)
+    {
+        bool isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed,
+            isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId);
         ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
         ctn_lock.SetActive(state == TruckListItemState.Lock && !isAtDoor);
         ctn_atDoor.SetActive(state == TruckListItemState.Lock && isAtDoor);
@@ -71,6 +76,11 @@ public sealed class TruckListItem : Component, ICanSendEvent
         ctn_lightCom.SetActive(isBegun && mTruckId == Trucks.GetCurTruckId());
         btn_download.SetActive(isMissing);
         btn_view.SetActive(isBegun && !isMissing);
+    }
+
+    void ShowVehicle(TruckListItemState state)
+    {
+        bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId);
         img_car.Object.SetActive(isKnown);
         TruckFunc.Instance.SetTruckListAvatar(mTruckId, state, img_car);
         text_title.Value =
@@ -78,7 +88,11 @@ public sealed class TruckListItem : Component, ICanSendEvent
             : state == TruckListItemState.Forward ? GetString_Zanth("vehiclelist_wait")
             : "";
         text_title.Color = Styles.Current.Colours[state is TruckListItemState.Lock or TruckListItemState.Forward ? "light2" : "light"];
+    }
 
+    /// <summary>Writes the line under the title, which each state has for itself.</summary>
+    void ShowStatus(TruckListItemState state)
+    {
         switch (state)
         {
             case TruckListItemState.UnDownload:
