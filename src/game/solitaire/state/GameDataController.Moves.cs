@@ -1,5 +1,4 @@
 using HostGameFramework.Runtime;
-using Zanth.Common;
 
 namespace Zanth;
 
@@ -113,16 +112,5 @@ partial class GameDataController
     }
 
     void ShowGlow(PilesType pile, int place, CardCollectOrOpenEffectData data) =>
-        this.SendEvent(
-            new KlondikeCardOpenOrCollectEvent(
-                new(
-                    GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT,
-                    PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT,
-                    pile,
-                    place,
-                    EffectSeconds,
-                    data
-                )
-            )
-        );
+        this.SendEvent(new KlondikeCardOpenOrCollectEvent(ShowCardEffectInfo.Glow(pile, place, EffectSeconds, data)));
 }

@@ -1,3 +1,5 @@
+using Zanth.Common;
+
 namespace Zanth;
 
 /// <summary>Describes a pooled effect to show at a card's position.</summary>
@@ -11,7 +13,12 @@ public readonly record struct ShowCardEffectInfo(
     int pileIndex,
     float endDelay,
     object? userData
-);
+)
+{
+    /// <summary>The glow of a card that is turned up or put on a foundation.</summary>
+    public static ShowCardEffectInfo Glow(PilesType pile, int place, float seconds, CardCollectOrOpenEffectData data) =>
+        new(GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT, PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT, pile, place, seconds, data);
+}
 
 /// <summary>The parameters of a <see cref="CardCollectOrOpenEffect"/>.</summary>
 /// <param name="comboCount">The number of consecutive moves that turned up a card; 0 on a foundation.</param>

@@ -1,5 +1,4 @@
 using HostGameFramework.Runtime;
-using Zanth.Common;
 
 namespace Zanth;
 
@@ -68,13 +67,10 @@ partial class KlondikePileController
         return cards;
     }
 
-    /// <summary>
-    /// Describes one card's flight. In the journey any card may win the level, so the game data changes at take-off; in normal and daily
-    /// games it changes on landing.
-    /// </summary>
     ViewMoveCardData Flight(GameCard card, PilesType foundation, int value)
     {
-        bool isNormal = Game.gameMode is GameMode.Normal or GameMode.Daily;
+        // In the journey any card may win the level, so the game data changes at take-off; in normal and daily games it changes on landing.
+        bool changesOnLanding = Game.gameMode is GameMode.Normal or GameMode.Daily;
         var from = card.CurBelongPileType;
         return new(card, foundation, GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(foundation, 0, value))
         {
@@ -84,38 +80,34 @@ partial class KlondikePileController
             forAutoCollect = true,
             startAction = () =>
             {
-                if (!isNormal)
-                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.GetCardData().cardId, moveDataFirst: true);
-                card.Turn(faceUp: true, seconds: 0);
-                RemoveCardFromTargetPile(card, from);
-                GetPileData(foundation).upCards.Add(card);
-                RefreshTargetPileCardPosAndLayer(from);
-                DelayRefreshStockCountText(100);
-                mKlondikeLogicalController.After(
-                    GlowDelaySeconds,
-                    () =>
-                        this.SendEvent(
-                            new KlondikeCardOpenOrCollectEvent(
-                                new(
-                                    GameSimplePoolCode.GAME_OPEN_OR_COLLECT_EFFECT,
-                                    PrefabRes_Zanth.FX_CARD_OPEN_OR_COLLECT,
-                                    foundation,
-                                    value,
-                                    GlowSeconds,
-                                    new CardCollectOrOpenEffectData()
-                                )
-                            )
-                        )
-                );
+                if (!changesOnLanding)
+                    CollectData(moveDataFirst: true);
+                TakeOff(card, from, foundation);
+                mKlondikeLogicalController.After(GlowDelaySeconds, () => ShowGlow(foundation, value));
             },
             moveEndAction = () =>
             {
-                if (isNormal)
-                    GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.GetCardData().cardId, moveDataFirst: false);
+                if (changesOnLanding)
+                    CollectData(moveDataFirst: false);
                 mKlondikeLogicalController.klondikeTaskController.CheckTaskRelatedCardJump(card, foundation);
             },
         };
+
+        void CollectData(bool moveDataFirst) =>
+            GameDataController.instance.AutoCollectionMoveCard(foundation, from, card.GetCardData().cardId, moveDataFirst);
     }
+
+    void TakeOff(GameCard card, PilesType from, PilesType foundation)
+    {
+        card.Turn(faceUp: true, seconds: 0);
+        RemoveCardFromTargetPile(card, from);
+        GetPileData(foundation).upCards.Add(card);
+        RefreshTargetPileCardPosAndLayer(from);
+        DelayRefreshStockCountText(100);
+    }
+
+    void ShowGlow(PilesType foundation, int place) =>
+        this.SendEvent(new KlondikeCardOpenOrCollectEvent(ShowCardEffectInfo.Glow(foundation, place, GlowSeconds, new())));
 
     /// <summary>Puts all remaining cards on their foundations without animation.</summary>
     internal void CollectAtOnce()

@@ -23,14 +23,7 @@ partial class KlondikePileController
         var place = NextPlace(wand.targetPileType);
         target.upCards.Add(card);
 
-        var start = card.Transform.LocalPosition;
-        var lifted =
-            start
-            + (
-                wand.fromPileType.IsTable() ? new Vector3(0, LiftHeight, 0)
-                : wand.fromPileType.IsFoundation() ? Vector3.Zero
-                : new Vector3(-LiftHeight, 0, 0)
-            );
+        var lifted = card.Transform.LocalPosition + LiftOutOf(wand.fromPileType);
         float landing = LiftDelaySeconds + LiftSeconds;
         if (!wand.isUpCard)
         {
@@ -58,4 +51,9 @@ partial class KlondikePileController
         UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel, uiData: new GameMagicWandEffectPanelData(card.Transform.Position));
         Engine.Tweens.Call(landing, static () => UIKit.ClosePanel(UICfg.GameMagicWandEffectPanel), Root.Object);
     }
+
+    static Vector3 LiftOutOf(PilesType pile) =>
+        pile.IsTable() ? new(0, LiftHeight, 0)
+        : pile.IsFoundation() ? Vector3.Zero
+        : new(-LiftHeight, 0, 0);
 }
