@@ -26,5 +26,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList))
             throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
         TruckManager.InstanceZanth.Bookmark.Clear();
+        // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.
+        if (Trucks.GetTruckUserData(Trucks.GetCurTruckSelectId()) != null)
+            Commands.SetCurTruckSelectId(-1);
     }
 }

@@ -94,6 +94,22 @@ public sealed class CareerTests
         Assert.Equal((1, dates[0], false), (Query.GetCurTruckId(), Query.GetTruckRefitDoneTime(2), Query.NeedEnterTruck(1)));
     }
 
+    [Theory]
+    [InlineData(2, -1)]
+    [InlineData(3, 3)]
+    public void A_restored_copy_clears_the_pick_of_a_vehicle_that_it_has_already(int picked, int after)
+    {
+        using var career = new Career();
+        Begin(2, Steps);
+        Begin(1, steps: 1);
+        var copy = new CloudCopy();
+        new TruckCloudSection().Write(copy);
+        Model.TruckPerVehicleDatasDic.Remove(2);
+        Commands.SetCurTruckSelectId(picked);
+        new TruckCloudSection().Apply(copy);
+        Assert.Equal(after, Query.GetCurTruckSelectId());
+    }
+
     [Fact]
     public void Maintenance_forgets_what_it_names_and_no_more()
     {
