@@ -47,7 +47,10 @@ public sealed class RollerDoorPanel : Component
         float wait = CloseDuration + ClosedPauseSeconds;
         Engine.Tweens.Kill(root);
         if (IsDown)
+        {
             wait = ClosedPauseSeconds;
+            AudioKit.PauseMusic(); // At once, because the door may open again right after the pause.
+        }
         else
         {
             IsDown = true;
@@ -55,9 +58,9 @@ public sealed class RollerDoorPanel : Component
             SetDoorIsVague(false);
             root.LocalPosition = root.LocalPosition with { Y = root.Height + TopMargin };
             AudioKit.PlaySound(AudioRes.TRUCK_DOOR_SHOW);
+            Engine.Tweens.Call(.21f, () => AudioKit.PauseMusic(), this, unscaled: true);
         }
         root.LocalMoveYTo(0, CloseDuration).Ease(Ease.InSine).Unscaled();
-        Engine.Tweens.Call(.21f, () => AudioKit.PauseMusic(), this, unscaled: true);
         if (onComplete != null)
             Engine.Tweens.Call(wait, onComplete, this, unscaled: true);
     }

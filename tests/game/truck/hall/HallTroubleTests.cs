@@ -1,4 +1,5 @@
 using GameFramework.Runtime.Kits.UIKit;
+using Tovak.Framework.Audio;
 using Zanth;
 using static Pelvane.Tests.HallGame;
 using static Pelvane.Tests.RunningGame;
@@ -52,6 +53,20 @@ public sealed class HallTroubleTests
     }
 
     [Fact]
+    public void Music_goes_on_when_a_door_that_was_down_already_opens_at_once()
+    {
+        using var game = new HallGame(static () => Own(1));
+        var door = UIRoot.Instance.RollerDoor;
+        Assert.True(AudioKit.MusicPlayer.AudioSource!.IsPlaying);
+        door.Close();
+        game.Run(1);
+        Assert.False(AudioKit.MusicPlayer.AudioSource.IsPlaying);
+        door.Close(() => door.Open());
+        game.Run(1);
+        Assert.True(AudioKit.MusicPlayer.AudioSource.IsPlaying);
+    }
+
+    [Fact]
     public void A_delivery_that_waited_for_its_content_still_drives_and_brings_its_gift()
     {
         using var game = WithFetchedVehicle(stepsLeft: 1);
@@ -73,7 +88,7 @@ public sealed class HallTroubleTests
         Hall.LoadOneVehicleByTruckId(Fetched);
         Hall.ReviewTruckDeliverAndDrive();
         game.Run(1);
-        Assert.Equal(1, Tovak.Framework.Audio.AudioKit.MusicPlayer.AudioSource!.Volume); // Only a real delivery lowers the music.
+        Assert.Equal(1, AudioKit.MusicPlayer.AudioSource!.Volume); // Only a real delivery lowers the music.
         game.RunUntilReady("TruckSkipDrivePanel");
         Outdate();
         game.Hand.Key(Key.Escape);
