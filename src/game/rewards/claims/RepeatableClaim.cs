@@ -18,7 +18,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     /// <summary>Lower codes are about the session or the server's state, and leave open whether an earlier attempt has succeeded.</summary>
     const int FirstFeatureCode = 1000;
 
-    /// <summary>The subjects whose request is under way, with the callers that wait for its response.</summary>
+    /// <summary>The idempotency keys of the requests under way, with the callers that wait for the response.</summary>
     readonly Dictionary<string, Action<string>?> inFlight = [];
 
     /// <summary>Each account that plays on this machine has its own storage key.</summary>
@@ -28,12 +28,12 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     /// <param name="onReply">Gets the response body after the grant. It serves the display and the error tips.</param>
     public void Send(string subject, Action<string>? onReply = null, ENUM_LOADING_TYPE loading = ENUM_LOADING_TYPE.loading_none)
     {
-        if (!inFlight.TryAdd(subject, onReply))
+        string claimId = Remember(subject);
+        if (!inFlight.TryAdd(claimId, onReply))
         {
-            inFlight[subject] += onReply;
+            inFlight[claimId] += onReply;
             return;
         }
-        string claimId = Remember(subject);
         var command = new WebCommand(path, body => OnReply(subject, claimId, body));
         addFields(command, subject);
         WebManager.Instance.Post(command.With("claimid", claimId), loading);
@@ -69,7 +69,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
 
     void OnReply(string subject, string claimId, string body)
     {
-        inFlight.Remove(subject, out var onReply);
+        inFlight.Remove(claimId, out var onReply);
         var reply = WebResult<TData>.Read(body);
         var granted = reply.code == WebResultCode.Success ? reply.data : null;
         bool isRefused = reply.code is WebResultCode.InvalidParameter or >= FirstFeatureCode;
