@@ -189,9 +189,11 @@ public class AdvertPolicyTests
         game.Run(1);
         Assert.True(IsBannerVisible);
 
-        UIKit.OpenPanel(UICfg.HallPanel);
+        OpenPage(UICfg.ThemePanel);
+        game.Escape();
         game.Run(1);
-        Assert.Equal(0, Engine.Screen.Footer);
+        Assert.True(IsBannerVisible);
+        OpenPage(UICfg.HallPanel);
         game.Tap("HallPanel/btn_play");
         game.RunUntilTableIsReady();
         game.Run(1);
@@ -203,6 +205,13 @@ public class AdvertPolicyTests
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
         Assert.True(IsBannerVisible);
+
+        void OpenPage(string page)
+        {
+            UIKit.OpenPanel(page);
+            game.Run(1);
+            Assert.Equal(0, Engine.Screen.Footer);
+        }
     }
 
     [Fact]

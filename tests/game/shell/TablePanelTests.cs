@@ -80,10 +80,12 @@ public sealed class TablePanelTests : IDisposable
     public void The_player_leaves_the_journey_only_on_purpose()
     {
         Open(GameMode.PushMap);
+        GameDataRecordController.Instance.StartCountingGameDuration();
         foreach (var (answer, mode) in new[] { ("btn_no", GameMode.PushMap), ("btn_yes", GameMode.Normal) })
         {
             game.Tap(Panel, "btn_menu");
             game.Tap(Panel, "ctn_exit");
+            Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
             game.Tap(UICfg.CommonQuestionTipPanel, answer);
             Assert.Equal(mode, CardGame.Game.gameMode);
         }

@@ -29,7 +29,8 @@ public sealed class AdvertBanner : Component
     static bool IsAllowedHere =>
         Engine.Scenes.Active.Name is SceneRes.Game or SceneRes.BlockGame && CommonQuery.instance.CheckPlayBannerAds_Zanth();
 
-    static bool IsTableOpen => Engine.Scenes.Active.Name == SceneRes.BlockGame || UIKit.IsOpen(UICfg.MainPanel);
+    static bool IsTableShown =>
+        Engine.Scenes.Active.Name == SceneRes.BlockGame || UIKit.IsOpen(UICfg.MainPanel) && !UIKit.IsOpen(UICfg.ThemePanel);
 
     protected override void OnUpdate()
     {
@@ -37,7 +38,7 @@ public sealed class AdvertBanner : Component
             OpenStrip();
         if (strip == null)
             return;
-        if (!IsAllowedHere || !IsWanted && !IsTableOpen)
+        if (!IsAllowedHere || !IsWanted && !IsTableShown)
         {
             CloseStrip();
             return;

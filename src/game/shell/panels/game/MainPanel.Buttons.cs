@@ -45,9 +45,8 @@ partial class MainPanel
         if (IsFreeDeal)
             widgetThemeEntry.OnClickThemeEntry();
         else
-            UIKit.OpenPanel(
-                UICfg.CommonQuestionTipPanel,
-                uiData: new CommonQuestionTipPanelData(
+            ShowQuestion(
+                new(
                     des: Localization_Zanth.GetString_Zanth(Game.gameMode == GameMode.PushMap ? "journey_block_theme" : "strip_block_theme")
                 )
             );
@@ -86,8 +85,9 @@ partial class MainPanel
     }
 
     static void Ask(string key, Action yes, BtnStyle no = BtnStyle.red) =>
-        UIKit.OpenPanel(
-            UICfg.CommonQuestionTipPanel,
-            uiData: new CommonQuestionTipPanelData(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no)
-        );
+        ShowQuestion(new(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));
+
+    /// <summary>A deal with a time limit waits until the player has read and answered.</summary>
+    static void ShowQuestion(CommonQuestionTipPanelData question) =>
+        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: question).PauseGameClock();
 }
