@@ -102,6 +102,20 @@ public class PaintingTests
         Assert.Equal(0, world.Errors);
     }
 
+    [Fact]
+    public void A_small_screen_keeps_half_of_a_huge_picture()
+    {
+        using var world = new TestWorld();
+        Engine.Resize(new(270, 480));
+        var file = Gradient(2100);
+        using var expected = SKBitmap.Decode(file);
+        var texture = Texture.Open(file)!;
+
+        Assert.Equal(1050, texture.SmallerPixels[0].Width);
+        Assert.Equal(expected.GetPixel(2000, 100), texture.Pixels!.GetPixel(2000, 100)); // It is decoded again when it is needed whole.
+        Assert.Equal(0, world.Errors);
+    }
+
     static byte[] Gradient(int side)
     {
         using var pixels = new SKBitmap(side, side);
