@@ -55,15 +55,17 @@ sealed partial class UnusedMemory
     {
         if (Engine.Clock.Real - lastCheck > CheckSeconds)
             CollectGarbage();
+        if (framesLeft == DelayFrames && !isFirstScene)
+        {
+            // The last scene's atlas pages would otherwise lie beside the pictures of the new scene while it loads.
+            Engine.Atlas.Reset();
+            renderer.DeleteUnused();
+        }
         if (framesLeft < 0 || framesLeft-- > 0)
             return;
         renderer.DeleteIdle();
         if (!isFirstScene)
-        {
-            Engine.Atlas.Reset();
-            renderer.DeleteUnused();
             Compact();
-        }
         else if (OperatingSystem.IsLinux())
             SetProcessOption(NoLargePagesOption, 1, 0, 0, 0); // They make the start faster, but later they would keep 40 MB that is free.
         isFirstScene = false;
