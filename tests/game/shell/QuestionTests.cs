@@ -45,18 +45,6 @@ public sealed class QuestionTests : IDisposable
         Assert.False(ShellGame.Shows(UICfg.CommonQuestionTipPanel, "btn_yes") || ShellGame.Shows(UICfg.CommonQuestionTipPanel, "btn_no"));
     }
 
-    [Theory]
-    [InlineData("btn_no", 3)]
-    [InlineData("btn_yes", 0)]
-    public void The_statistics_are_reset_only_on_a_yes(string answer, int played)
-    {
-        CardGame.Game.mGameStatisticData.drawOneStatisticData.playedCount = 3;
-        game.Open<MainStatisticsPanel>(UICfg.MainStatisticsPanel);
-        game.Tap(UICfg.MainStatisticsPanel, "btn_reset");
-        game.Tap(UICfg.CommonQuestionTipPanel, answer);
-        Assert.Equal(played, CardGame.Game.mGameStatisticData.TotalPlayed);
-    }
-
     [Fact]
     public void Escape_asks_once_whether_to_leave()
     {

@@ -1,7 +1,6 @@
 using GameFramework.Runtime.Kits.UIKit;
 using Tovak.Framework.Audio;
 using Zanth.Common;
-using Zanth.Localization;
 
 namespace Zanth;
 
@@ -56,18 +55,7 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
         ShowRows();
     }
 
-    public void OnClickReset() =>
-        UIKit.OpenPanel(
-            UICfg.CommonQuestionTipPanel,
-            uiData: new CommonQuestionTipPanelData(
-                Reset,
-                static () => { },
-                Localization_Zanth.GetString_Zanth("stat_reset_tip"),
-                btnNo_style: BtnStyle.small_blue
-            )
-        );
-
-    void Reset()
+    public void OnClickReset()
     {
         GameDataRecordController.Instance.ResetStatisticData(curType_Zanth == StatisticsType.klondikeCard3);
         ShowRows();
