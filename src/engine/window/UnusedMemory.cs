@@ -87,6 +87,7 @@ sealed partial class UnusedMemory
     {
         lastCheck = Engine.Clock.Real;
         Texture.DropEarlyPixels();
+        renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
         bool isStill = Engine.IdleSeconds > StillSeconds,
             hasGarbage = bytes - bytesBefore > GarbageBytes;

@@ -21,8 +21,8 @@ sealed class GlCameraImage : IDisposable
     GlBlur? blur;
     GlPostProcessing? postProcessing;
 
-    /// <summary>For how many frames the camera was not drawn.</summary>
-    public int IdleFrames { get; set; }
+    /// <summary>When the image was last asked for, on <see cref="Clock.Real"/>.</summary>
+    public double LastUse { get; set; } = Engine.Clock.Real;
 
     public MeshView Shown { get; private set; } = new();
     public MeshView Next { get; private set; } = new();

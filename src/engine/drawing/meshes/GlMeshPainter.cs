@@ -14,7 +14,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     const int StripPixels = 1 << 20;
 
     /// <summary>A camera that is off for longer, such as the hall's while the player is in the garage, gives its shadow maps back.</summary>
-    const int MostIdleFrames = 300;
+    const double MostIdleSeconds = 5;
 
     /// <summary>Software renderers compile apart for textures whose size is a power of two, and a real mirror's size is not.</summary>
     const int WarmUpSide = 12;
@@ -46,7 +46,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             picture?.Dispose();
             pictures[camera] = picture = new(gl, textures, camera, width, height, samples, camera.Target);
         }
-        picture.IdleFrames = 0;
+        picture.LastUse = Engine.Clock.Real;
         picture.Next.Collect(camera, isBehindUI: true);
         // A render texture is always drawn in fine detail. A late fine pass would count as motion for every camera that sees the texture.
         if (
@@ -161,7 +161,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     {
         foreach (var picture in pictures.Values)
         {
-            if (picture.IdleFrames >= MostIdleFrames)
+            if (IsIdle(picture))
                 continue;
             foreach (ref readonly var item in picture.Shown.Draws)
             {
@@ -181,6 +181,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
     }
 
+    static bool IsIdle(GlCameraImage picture) => Engine.Clock.Real - picture.LastUse > MostIdleSeconds;
+
     /// <summary>Frees the GPU resources of destroyed cameras and meshes, and part of those of cameras that are long off.</summary>
     public void DeleteUnused()
     {
@@ -188,7 +190,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         foreach (var (camera, picture) in pictures)
             if (camera.Destroyed)
                 gone.Add(camera);
-            else if (++picture.IdleFrames == MostIdleFrames)
+            else if (IsIdle(picture))
                 picture.FreeWorkspace();
         foreach (var camera in gone)
         {
