@@ -2,7 +2,7 @@ using Pelvane;
 using Pelvane.Desktop;
 
 ParentConsole.Attach();
-_ = Task.Run(GameStart.Preload);
+GameStart.Preload();
 return Options.Command(Play).Run(args);
 
 static int Play(Options options)

@@ -1,5 +1,7 @@
-using Newtonsoft.Json;
+using Microsoft.Data.Sqlite;
+using Zanth;
 using Zanth.ResLoad;
+using Zanth.Utils;
 
 namespace Pelvane;
 
@@ -15,12 +17,31 @@ public static class GameStart
         };
 
     /// <summary>
-    /// Does the slow part of the start that needs no engine, so that a program can run it on another thread from its first moment on.
+    /// Begins the slow part of the start that needs no engine, on two other threads. A program calls it in its first moment. What fails
+    /// here fails again, and is reported, where it is needed.
     /// </summary>
     public static void Preload()
     {
-        ComponentTypes.Add(typeof(GameStart).Assembly);
-        JsonConvert.DeserializeObject<Dictionary<string, List<string>>>("{}"); // The library's first use takes some 50 ms.
+        Task.Run(UseLibraries);
+        Task.Run(static () =>
+        {
+            ComponentTypes.Add(typeof(GameStart).Assembly);
+            // The first use of JSON takes some 50 ms, and the saved game has most kinds of members that stored records have.
+            JsonUtils_Zanth.FromStoredJson<GameData>(JsonUtils_Zanth.ToJson_Zanth(GameData.WithoutCards()));
+        });
+    }
+
+    /// <summary>
+    /// Uses libraries that are slow at first. While the graphics driver loads, which takes long, no other native library can, and the thread
+    /// that loads the engine would wait for it.
+    /// </summary>
+    static void UseLibraries()
+    {
+        Guid.NewGuid(); // Its random numbers come from the system's library for cryptography.
+        using var database = new SqliteConnection("Data Source=:memory:");
+        database.Open();
+        using var command = new SqliteCommand("SELECT 1", database);
+        command.ExecuteScalar();
     }
 
     /// <summary>Registers the component types, converters and shaders, which must be known before any asset loads.</summary>
