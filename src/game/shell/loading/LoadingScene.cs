@@ -35,6 +35,13 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     static readonly string[] tableTemplates = [$"scenes/{SceneRes.Game}", GameCard.CardTemplate, UICfg.MainPanel, UICfg.GameFlyAd];
 
+    static readonly Func<object>[] tableConfigs =
+    [
+        static () => ThemeFunc.instance,
+        static () => GameHitFunc.instance,
+        static () => StripFunc.instance,
+    ];
+
     Loading_Zanth? Loading_Zanth;
 
     public void AddEvent()
@@ -144,12 +151,19 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return null;
     }
 
-    /// <summary>Reads the templates of the card table, one a frame, while the progress bar fills and the frames have little to do.</summary>
+    /// <summary>
+    /// Reads the templates and configs of the card table, one a frame, while the progress bar fills and the frames have little to do.
+    /// </summary>
     static IEnumerator ReadTable()
     {
         foreach (var template in tableTemplates)
         {
             Engine.Assets.Load<SceneObject>(template);
+            yield return null;
+        }
+        foreach (var read in tableConfigs)
+        {
+            read();
             yield return null;
         }
     }
