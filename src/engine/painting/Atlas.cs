@@ -20,6 +20,7 @@ public sealed class Atlas
     /// <summary>A counter that grows when the atlas is cleared. Regions of an older generation are invalid.</summary>
     public int Generation { get; private set; } = 1;
     public Region White { get; private set; }
+    internal int PageCount => pages.Count;
 
     internal Atlas() => PlaceWhite();
 

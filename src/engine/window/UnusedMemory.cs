@@ -28,12 +28,20 @@ sealed partial class UnusedMemory
     const double CheckSeconds = 1,
         StillSeconds = .1;
 
+    /// <summary>
+    /// More atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
+    /// but not all the time for a screen that does need them.
+    /// </summary>
+    const int ManyPages = 2;
+    const double RepackSeconds = 30;
+
     readonly GlRenderer renderer;
 
     /// <summary>The first scene after the loading screen finds little to free, and the player waits for it.</summary>
     bool isFirstScene = true;
     int framesLeft = -1;
-    double lastCheck;
+    double lastCheck,
+        lastRepack;
     long bytesBefore,
         holesBefore;
 
@@ -58,8 +66,7 @@ sealed partial class UnusedMemory
         if (framesLeft == DelayFrames && !isFirstScene)
         {
             // The last scene's atlas pages would otherwise lie beside the pictures of the new scene while it loads.
-            Engine.Atlas.Reset();
-            renderer.DeleteUnused();
+            ClearAtlas();
         }
         if (framesLeft < 0 || framesLeft-- > 0)
             return;
@@ -69,6 +76,12 @@ sealed partial class UnusedMemory
         else if (OperatingSystem.IsLinux())
             SetProcessOption(NoLargePagesOption, 1, 0, 0, 0); // They make the start faster, but later they would keep 40 MB that is free.
         isFirstScene = false;
+    }
+
+    void ClearAtlas()
+    {
+        Engine.Atlas.Reset();
+        renderer.DeleteUnused();
     }
 
     void Compact()
@@ -88,9 +101,14 @@ sealed partial class UnusedMemory
         lastCheck = Engine.Clock.Real;
         Texture.DropEarlyPixels();
         renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
+        bool isStill = Engine.IdleSeconds > StillSeconds;
+        if (isStill && Engine.Atlas.PageCount > ManyPages && lastCheck - lastRepack > RepackSeconds)
+        {
+            lastRepack = lastCheck;
+            ClearAtlas();
+        }
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
-        bool isStill = Engine.IdleSeconds > StillSeconds,
-            hasGarbage = bytes - bytesBefore > GarbageBytes;
+        bool hasGarbage = bytes - bytesBefore > GarbageBytes;
         bytesBefore = Math.Min(bytes, bytesBefore);
         if (isStill && (hasGarbage || Holes(bytes) - holesBefore > GarbageBytes))
             Compact();
