@@ -111,6 +111,8 @@ public sealed class Painter
                     PaintTree(c.Transform, 1, view);
                     break;
             }
+        // The list would keep a closed scene in memory until the next orthographic camera paints, and the truck hall has none.
+        items.Clear();
     }
 
     static void Collect(Transform at, Camera camera, List<Item> items)

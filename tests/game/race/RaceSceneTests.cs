@@ -250,6 +250,20 @@ public sealed class RaceSceneTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ARacedTruckIsFreedOnTheReturnToTheHall()
+    {
+        RacePractice.Start(1, RacePracticeMode.Win);
+        game.RunUntilShown("FinishLineWinEffect");
+        var truck = RacedTruck();
+        Sim.Exit();
+        game.RunUntilReady("TruckMainPanel/enterGameBtn");
+        GC.Collect();
+        Assert.False(truck.IsAlive);
+
+        static WeakReference RacedTruck() => new(Player.raceCar.truck);
+    }
+
     [Theory]
     [InlineData("", 0)]
     [InlineData("20100|0", 20)]
