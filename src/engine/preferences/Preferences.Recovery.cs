@@ -18,8 +18,11 @@ public enum PreferenceDamage
 
 partial class Preferences
 {
-    /// <summary>The good copy as it was at the start, because values are found damaged only when they are first read.</summary>
-    readonly Dictionary<string, string> lastGood = [];
+    /// <summary>
+    /// The good copy as it was at the start, because values are found damaged only when they are first read. Another thread reads it, since
+    /// hardly any start needs it.
+    /// </summary>
+    Task<Dictionary<string, string>> lastGood = Task.FromResult(new Dictionary<string, string>());
     readonly string? goodFile;
     bool keepsGoodCopy;
 
@@ -29,7 +32,7 @@ partial class Preferences
     public void AcknowledgeDamage() => Damage = PreferenceDamage.None;
 
     /// <summary>Returns a value from the last good copy, or null.</summary>
-    public string? LastGood(string key) => lastGood.GetValueOrDefault(key);
+    public string? LastGood(string key) => lastGood.Result.GetValueOrDefault(key);
 
     /// <summary>Replaces a damaged value, or deletes it when there is no replacement. The damaged text stays under "KEY.damaged".</summary>
     public void Repair(string key, string? replacement)
@@ -46,6 +49,7 @@ partial class Preferences
     public void KeepGoodCopy()
     {
         keepsGoodCopy = true;
+        lastGood.Wait(); // The file must have been read before it is replaced.
         if (goodFile != null)
             TryWithGoodCopy(() => Backup(goodFile));
     }
@@ -55,9 +59,9 @@ partial class Preferences
     PreferenceDatabase OpenOrRecover(string file)
     {
         if (File.Exists(goodFile))
-            TryWithGoodCopy(ReadGoodCopy);
+            lastGood = Task.Run(ReadGoodCopy);
         // SQLite takes a file that was cut down to nothing for a new database.
-        bool isCut = lastGood.Count > 0 && new FileInfo(file) is { Exists: true, Length: 0 };
+        bool isCut = new FileInfo(file) is { Exists: true, Length: 0 } && lastGood.Result.Count > 0;
         try
         {
             return isCut ? Recover(file, "it is empty") : new(file, values);
@@ -72,50 +76,52 @@ partial class Preferences
     PreferenceDatabase Recover(string file, string why)
     {
         string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        Log.Error(
-            $"{file}: damaged ({why}), set aside as {aside}; {values.Count} values could be read, the good copy has {lastGood.Count}"
-        );
+        var good = lastGood.Result;
+        Log.Error($"{file}: damaged ({why}), set aside as {aside}; {values.Count} values could be read, the good copy has {good.Count}");
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part))
                 File.Move(file + part, aside + part, overwrite: true);
 
         // The copy is taken whole, because values of two ages could hold a refit without its price.
-        if (lastGood.Count > 0)
+        if (good.Count > 0)
             values.Clear();
-        foreach (var (key, value) in lastGood)
+        foreach (var (key, value) in good)
             values[key] = value;
-        Note(lastGood.Count > 0 ? PreferenceDamage.Restored : PreferenceDamage.Reset);
+        Note(good.Count > 0 ? PreferenceDamage.Restored : PreferenceDamage.Reset);
         var fresh = new PreferenceDatabase(file, []);
         fresh.Write(values.Keys, values, deletesAllFirst: false);
         return fresh;
     }
 
-    void ReadGoodCopy()
+    /// <summary>Returns the good copy's values, or none when it is damaged itself.</summary>
+    Dictionary<string, string> ReadGoodCopy()
     {
         Dictionary<string, string> read = [];
-        new PreferenceDatabase(goodFile!, read).Dispose();
-        foreach (var (key, value) in read)
-            lastGood[key] = value;
+        bool isWhole = TryWithGoodCopy(() => new PreferenceDatabase(goodFile!, read).Dispose());
+        return isWhole ? read : [];
     }
 
     /// <summary>After a wipe, damage must not bring back the previous player's values.</summary>
     void ForgetGoodCopy()
     {
-        lastGood.Clear();
+        lastGood.Wait();
+        lastGood = Task.FromResult(new Dictionary<string, string>());
         if (goodFile != null)
             TryWithGoodCopy(() => File.Delete(goodFile));
     }
 
     /// <summary>The game can go on without its good copy, so trouble with it is only logged.</summary>
-    void TryWithGoodCopy(Action work)
+    bool TryWithGoodCopy(Action work)
     {
         try
         {
             work();
+            return true;
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{goodFile}: {e.Message}");
+            return false;
         }
     }
 }

@@ -158,6 +158,7 @@ public sealed partial class Preferences : IDisposable
         if (keepsGoodCopy)
             KeepGoodCopy();
         keepsGoodCopy = false;
+        lastGood.Wait();
         store?.Dispose();
     }
 }
