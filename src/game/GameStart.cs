@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Zanth;
 using Zanth.ResLoad;
 using Zanth.Utils;
@@ -38,10 +37,9 @@ public static class GameStart
     static void UseLibraries()
     {
         Guid.NewGuid(); // Its random numbers come from the system's library for cryptography.
-        using var database = new SqliteConnection("Data Source=:memory:");
-        database.Open();
-        using var command = new SqliteCommand("SELECT 1", database);
-        command.ExecuteScalar();
+        Preferences.PreloadLibrary();
+        SurfaceShaders.Plain(); // Its white texture is the first use of the picture library.
+        new HarfBuzzSharp.Buffer().Dispose();
     }
 
     /// <summary>Registers the component types, converters and shaders, which must be known before any asset loads.</summary>

@@ -27,6 +27,12 @@ public sealed partial class Preferences : IDisposable
         store = OpenOrRecover(file);
     }
 
+    /// <summary>Opens an empty database in memory. The library's first use is slow, so a program can do it beside other work.</summary>
+    public static void PreloadLibrary()
+    {
+        using var database = new PreferenceDatabase(":memory:", []);
+    }
+
     /// <summary>Whether the last attempt to write has failed, as on a full disk.</summary>
     public bool IsFailing { get; private set; }
 
