@@ -31,8 +31,8 @@ public static class GameStart
     }
 
     /// <summary>
-    /// Uses libraries that are slow at first. While the graphics driver loads, which takes long, no other native library can, and the thread
-    /// that loads the engine would wait for it.
+    /// Uses libraries that are slow at first. While the graphics driver loads, which takes long, no other library can load or have a function
+    /// called for the first time, so the thread that loads the engine would wait for it.
     /// </summary>
     static void UseLibraries()
     {
