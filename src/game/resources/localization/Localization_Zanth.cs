@@ -78,7 +78,7 @@ public static partial class Localization_Zanth
     }
 
     /// <summary>Returns the BCP 47 language tag, which font selection uses.</summary>
-    public static string CodeOf(LanguageType_Zanth language) => language == LanguageType_Zanth.zh_tw ? "zh-TW" : $"{language}";
+    public static string CodeOf(LanguageType_Zanth language) => language == LanguageType_Zanth.zh_tw ? "zh-TW" : language.ToString();
 
     [GeneratedRegex("[^0-9]+")]
     private static partial Regex NoDigits();
