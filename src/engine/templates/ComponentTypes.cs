@@ -1,33 +1,33 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Pelvane;
 
-/// <summary>The registry of component classes, by the names that templates use.</summary>
+/// <summary>The component classes, by the names that templates use.</summary>
 public static class ComponentTypes
 {
-    static readonly Dictionary<string, Type> types = [];
-    static readonly HashSet<Assembly> known = [];
+    static readonly ConcurrentDictionary<string, Type?> found = [];
+    static volatile Assembly[] assemblies = [typeof(Component).Assembly];
 
-    static ComponentTypes() => Add(typeof(Component).Assembly);
-
-    /// <summary>Registers the assembly's component classes. A second caller waits until the first has finished.</summary>
+    /// <summary>Makes the assembly's component classes known. They hide classes of the same names in the assemblies before it.</summary>
     public static void Add(Assembly assembly)
     {
-        lock (known)
-        {
-            if (!known.Add(assembly))
-                return;
-            foreach (var type in assembly.GetTypes())
-            {
-                if (type.IsAbstract || !type.IsSubclassOf(typeof(Component)) || type.ContainsGenericParameters)
-                    continue;
-                types[type.FullName!] = type;
-                types[type.Name] = type; // A game class hides an engine class of the same name.
-            }
-        }
+        if (assemblies.Contains(assembly))
+            return;
+        assemblies = [assembly, .. assemblies];
+        found.Clear();
     }
 
-    public static Type? Find(string name) => types.GetValueOrDefault(name);
+    /// <summary>Returns the component class with this name, with or without its namespace, or null.</summary>
+    public static Type? Find(string name) =>
+        found.GetOrAdd(name, static name => assemblies.SelectMany(assembly => Named(assembly, name)).FirstOrDefault(IsComponent));
 
-    public static IEnumerable<Type> All => types.Values.Distinct();
+    static IEnumerable<Type> Named(Assembly assembly, string name) =>
+        name.Contains('.')
+            ? assembly.GetType(name) is { } type
+                ? [type]
+                : []
+            : TypeCatalog.Of(assembly).Named(name);
+
+    static bool IsComponent(Type type) => !type.IsAbstract && !type.ContainsGenericParameters && type.IsSubclassOf(typeof(Component));
 }

@@ -7,9 +7,10 @@ public static class Plugins<TPlugin>
     // Reflection promises no order, so the classes are sorted to make every run alike.
     static readonly Type[] types =
     [
-        .. typeof(Plugins<>)
-            .Assembly.GetTypes()
-            .Where(static type => !type.IsAbstract && type.IsAssignableTo(typeof(TPlugin)))
+        .. TypeCatalog
+            .Of(typeof(Plugins<>).Assembly)
+            .Implementing(typeof(TPlugin))
+            .Where(static type => !type.IsAbstract)
             .OrderBy(static type => type.FullName, StringComparer.Ordinal),
     ];
 

@@ -7,8 +7,9 @@ namespace Pelvane;
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true, Inherited = false)]
 public sealed class ConfigRecordAttribute(string name) : Attribute
 {
-    static readonly Dictionary<string, Type> records = typeof(ConfigRecordAttribute)
-        .Assembly.GetTypes()
+    static readonly Dictionary<string, Type> records = TypeCatalog
+        .Of(typeof(ConfigRecordAttribute).Assembly)
+        .WithAttribute(typeof(ConfigRecordAttribute))
         .SelectMany(static type => type.GetCustomAttributes<ConfigRecordAttribute>().Select(config => (config.Name, type)))
         .ToDictionary();
 
