@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>Converts between a card's id (one character), its index (suit × 13 + value), and its suit and value.</summary>
 public sealed partial class GameCardFunc
 {
-    const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+    internal const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
     public const int CardCount = 52,
         CardsOfSuit = 13;
 

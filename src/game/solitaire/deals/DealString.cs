@@ -4,10 +4,16 @@ namespace Zanth;
 static class DealString
 {
     /// <summary>Whether the deal contains every card exactly once.</summary>
-    public static bool IsValid(string? deal) =>
-        deal?.Length == GameCardFunc.CardCount
-        && deal.Distinct().Count() == deal.Length
-        && deal.All(static id => GameCardFunc.instance.GetCardIndexIdById(id.ToString()) is >= 0 and < GameCardFunc.CardCount);
+    public static bool IsValid(string? deal)
+    {
+        if (deal?.Length != GameCardFunc.CardCount)
+            return false;
+        ulong found = 0;
+        foreach (char id in deal)
+            if (GameCardFunc.Alphabet.IndexOf(id) is >= 0 and < GameCardFunc.CardCount and var index)
+                found |= 1ul << index;
+        return found == (1ul << GameCardFunc.CardCount) - 1;
+    }
 
     public static string Shuffled()
     {
