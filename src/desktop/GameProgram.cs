@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Data.Common;
 using System.Numerics;
-using System.Security.Cryptography;
-using Pelvane.Server;
 using Zanth;
 using Zanth.Common;
 using Zanth.Localization;
@@ -16,11 +14,11 @@ sealed class GameProgram : IDisposable
     const string FirstScreen = "wait panel CommonAgreePrivacyPanel 60\nwait 1\nshot {0}\n";
 
     readonly Options options;
-    readonly GameServer? server;
     readonly SdlWindow window;
     readonly GlRenderer renderer;
-    SoundDevice? speaker;
     readonly RobotTime? robotTime;
+    EmbeddedServer? server;
+    SoundDevice? speaker;
 
     /// <exception cref="StartException">Something that the game cannot do without is missing or wrong.</exception>
     public static GameProgram Start(Options options, Folders folders)
@@ -41,57 +39,31 @@ sealed class GameProgram : IDisposable
     GameProgram(Options options, Folders folders)
     {
         this.options = options;
-        var settings = Settings.Read(folders.Shipped, folders.Data);
-        string address = options.Server ?? settings.Server;
-        if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
-            throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
-        ServerDef_Zanth.DeveloperKey = settings.DeveloperKey;
-        ServerDef_Zanth.innerServerHost = settings.TestServer;
-        ServerDef_Zanth.artServerHost = settings.TrialServer;
-        ServerDef_Zanth.StoreUrl = settings.Store;
-        ServerDef_Zanth.ounterAppUpdateServerHost = settings.Updates;
-        ServerDef_Zanth.innerAppUpdateServerHost = settings.TestUpdates;
-        ServerDef_Zanth.FollowUrl = settings.Follow;
-        ServerDef_Zanth.ExternalQuestionnaireUrl = settings.Questionnaire;
-        ServerDef_Zanth.oldCdnHost = settings.Content;
-        ServerDef_Zanth.ContentKey = settings.ContentKey;
-
         if (options.Robot || options.Shot != null)
             robotTime = new(options.Later);
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
         string id = MachineId.Of(folders);
-        var engine = new EngineOptions
-        {
-            Device = new WindowlessDevice(id),
-            Time = robotTime ?? (ITimeSource)new SystemTime(),
-            Folders = folders,
-            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
-            Shape = size,
-            FirstScene = SceneRes.Start,
-        }.WithGame();
+        var device = new WindowlessDevice(id);
 
-        // The window system and the graphics driver need most of the start's time, and none of what these threads do.
-        var starting = Task.Run(() => address == "" ? StartServer(folders, options.Later) : null);
-        var loading = Task.Run(() => Engine.Load(engine));
+        // The window system and the graphics driver need most of the start's time, and none of what the other thread does.
+        var loading = Task.Run(() => Load(device, size, folders));
+        EngineOptions engine;
         try
         {
+            Task.WaitAny(GameStart.Libraries); // WaitAny throws nothing when a task has failed.
             window = OpenWindow(size, folders);
             renderer = new(window.Gl, window);
             renderer.Prepare();
-            server = starting.GetAwaiter().GetResult();
-            loading.GetAwaiter().GetResult();
+            engine = loading.GetAwaiter().GetResult();
         }
         catch
         {
             // The window would hang behind the error message, and the caller may delete the data folder.
             window?.Dispose();
-            Task.WaitAny(Task.WhenAll(starting, loading)); // WaitAny throws nothing when they have failed, so the first error is reported.
-            if (starting.IsCompletedSuccessfully)
-                Stop(starting.Result);
+            Task.WaitAny(loading); // The first error is reported, not this one's.
+            server?.Dispose();
             throw;
         }
-        ServerDef_Zanth.outerServerHost = (server?.Address.ToString() ?? (address == "off" ? "" : address)).TrimEnd('/');
-        ServerDef_Zanth.EmbeddedServerHost = server == null ? "" : ServerDef_Zanth.outerServerHost;
         Engine.Resize(window.Picture.Size);
         Engine.Begin(engine with { Renderer = renderer, Device = new SdlDevice(window, id) });
         // A server that the player names replaces one that was chosen in the debug panel.
@@ -100,15 +72,43 @@ sealed class GameProgram : IDisposable
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
-        if (!window.IsOffscreen)
-            Engine.Routines.Start(AddSoundAndIcon());
+        Engine.Routines.Start(StartTheRest());
     }
 
-    /// <summary>Opens the sound device and draws the window's icon when the game has loaded, since nothing is heard before.</summary>
-    IEnumerator AddSoundAndIcon()
+    /// <summary>Loads the engine with the first scene, and opens the embedded server unless the player has chosen another one, or none.</summary>
+    EngineOptions Load(IDevice device, Vector2 size, Folders folders)
     {
-        yield return null;
-        yield return Wait.For(static () => !Engine.IsLoading);
+        var settings = Settings.Read(folders.Shipped, folders.Data);
+        string address = options.Server ?? settings.Server;
+        if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
+            throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
+        settings.Apply();
+
+        var engine = new EngineOptions
+        {
+            Device = device,
+            Time = robotTime ?? (ITimeSource)new SystemTime(),
+            Folders = folders,
+            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
+            Shape = size,
+            FirstScene = SceneRes.Start,
+        }.WithGame();
+        Engine.Load(engine);
+
+        if (address == "")
+            server = new(folders, options.Later);
+        ServerDef_Zanth.EmbeddedServerHost = server?.Address ?? "";
+        ServerDef_Zanth.outerServerHost = server?.Address ?? (address == "off" ? "" : address.TrimEnd('/'));
+        return engine;
+    }
+
+    /// <summary>Starts what nobody misses on the loading screen: the server's answers, the sound device and the window's icon.</summary>
+    IEnumerator StartTheRest()
+    {
+        yield return Wait.For(static () => ProcedureManager.Instance.CurrentState is not (null or ProcedureAppEnter or ProcedurePreload));
+        server?.Serve();
+        if (window.IsOffscreen)
+            yield break;
         speaker = new(Engine.Sound);
         WindowIcon.Set(window);
     }
@@ -123,22 +123,6 @@ sealed class GameProgram : IDisposable
         opened.Placement = new(opened, Path.Combine(folders.Data, "window.json"));
         opened.Placement.Restore(keepsSize: options.HasWindowSize);
         return opened;
-    }
-
-    /// <summary>Starts the embedded server, which runs unless the player has chosen another one, or none.</summary>
-    static GameServer StartServer(Folders folders, TimeSpan later)
-    {
-        var options = new ServerOptions
-        {
-            Data = Path.Combine(folders.Data, "server"),
-            Content = folders.Shipped,
-            Time = new LaterTime(later),
-            Log = static text => Log.Warning($"Server: {text}"),
-        };
-        // The debug panel's tools need the developer commands. The key never leaves this process.
-        if (options.DebugPassword != "")
-            ServerDef_Zanth.DeveloperKey = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        return GameServer.Start(options with { DeveloperKey = ServerDef_Zanth.DeveloperKey });
     }
 
     public int Run()
@@ -161,8 +145,6 @@ sealed class GameProgram : IDisposable
         Engine.Stop();
         renderer.Dispose();
         window.Dispose();
-        Stop(server);
+        server?.Dispose();
     }
-
-    static void Stop(GameServer? server) => server?.DisposeAsync().AsTask().Wait();
 }

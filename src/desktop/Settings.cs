@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Zanth.Common;
 
 namespace Pelvane.Desktop;
 
@@ -61,5 +62,20 @@ sealed record Settings
             Questionnaire = Environment.GetEnvironmentVariable("PELVANE_QUESTIONNAIRE") ?? settings.Questionnaire,
             DeveloperKey = Environment.GetEnvironmentVariable("PELVANE_DEVELOPER_KEY") ?? settings.DeveloperKey,
         };
+    }
+
+    /// <summary>Hands the URLs to the game. The game server's own is known only when that runs.</summary>
+    public void Apply()
+    {
+        ServerDef_Zanth.DeveloperKey = DeveloperKey;
+        ServerDef_Zanth.innerServerHost = TestServer;
+        ServerDef_Zanth.artServerHost = TrialServer;
+        ServerDef_Zanth.StoreUrl = Store;
+        ServerDef_Zanth.ounterAppUpdateServerHost = Updates;
+        ServerDef_Zanth.innerAppUpdateServerHost = TestUpdates;
+        ServerDef_Zanth.FollowUrl = Follow;
+        ServerDef_Zanth.ExternalQuestionnaireUrl = Questionnaire;
+        ServerDef_Zanth.oldCdnHost = Content;
+        ServerDef_Zanth.ContentKey = ContentKey;
     }
 }

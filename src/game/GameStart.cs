@@ -16,30 +16,36 @@ public static class GameStart
         };
 
     /// <summary>
-    /// Begins the slow part of the start that needs no engine, on two other threads. A program calls it in its first moment. What fails
-    /// here fails again, and is reported, where it is needed.
+    /// Ends when the slow libraries have been used. Open the window after it: while the graphics driver loads, no other library can load or
+    /// have a function called for the first time, so the thread that loads the engine would wait for the driver.
+    /// </summary>
+    public static Task Libraries { get; private set; } = Task.CompletedTask;
+
+    /// <summary>
+    /// Begins the slow part of the start that needs no engine, on other threads. A program calls it in its first moment. What fails here fails
+    /// again, and is reported, where it is needed.
     /// </summary>
     public static void Preload()
     {
-        Task.Run(UseLibraries);
-        Task.Run(static () =>
-        {
-            ComponentTypes.Add(typeof(GameStart).Assembly);
-            // The first use of JSON takes some 50 ms, and the saved game has most kinds of members that stored records have.
-            JsonUtils_Zanth.FromStoredJson<GameData>(JsonUtils_Zanth.ToJson_Zanth(GameData.WithoutCards()));
-        });
+        Libraries = Task.WhenAll(Begin(Preferences.PreloadLibrary), Begin(UseSmallLibraries));
+        Begin(UseJson);
     }
 
-    /// <summary>
-    /// Uses libraries that are slow at first. While the graphics driver loads, which takes long, no other library can load or have a function
-    /// called for the first time, so the thread that loads the engine would wait for it.
-    /// </summary>
-    static void UseLibraries()
+    /// <summary>Starts a thread of its own, since the thread pool would take longer to get ready.</summary>
+    static Task Begin(Action work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
+
+    static void UseSmallLibraries()
     {
         Guid.NewGuid(); // Its random numbers come from the system's library for cryptography.
-        Preferences.PreloadLibrary();
         SurfaceShaders.Plain(); // Its white texture is the first use of the picture library.
         new HarfBuzzSharp.Buffer().Dispose();
+    }
+
+    /// <summary>The first use of JSON takes some 50 ms, and the saved game has most kinds of members that stored records have.</summary>
+    static void UseJson()
+    {
+        ComponentTypes.Add(typeof(GameStart).Assembly);
+        JsonUtils_Zanth.FromStoredJson<GameData>(JsonUtils_Zanth.ToJson_Zanth(GameData.WithoutCards()));
     }
 
     /// <summary>Registers the component types, converters and shaders, which must be known before any asset loads.</summary>

@@ -42,6 +42,7 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task<WebApplication?> Run(ServerOptions options)
     {
+        await options.After;
         try
         {
             var builder = WebApplication.CreateEmptyBuilder(new());

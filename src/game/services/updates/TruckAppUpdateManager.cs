@@ -39,7 +39,7 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
     public IEnumerator CheckForUpdate()
     {
         IsCheckAppUpdateCompleted = false;
-        if (Platform.Instance.GetNetState() != 0)
+        if (!IsOwnServer && Platform.Instance.GetNetState() != 0)
             yield return GetAppUpdateInfoFromServer();
         localVersionCodeInt = Platform.Instance.GetVersionCode();
         if (updatePlan == PlanToUpdate && localVersionCodeInt != versionCodeFromServer)
@@ -47,6 +47,11 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
         else
             IsCheckAppUpdateCompleted = true;
     }
+
+    /// <summary>Whether the check would ask the server inside the game, which came with it and so knows of no newer version.</summary>
+    static bool IsOwnServer =>
+        ServerDef_Zanth.EmbeddedServerHost != ""
+        && ServerDef_Zanth.GetAppUpdateServerHost().StartsWith(ServerDef_Zanth.EmbeddedServerHost, StringComparison.Ordinal);
 
     IEnumerator GetAppUpdateInfoFromServer()
     {
