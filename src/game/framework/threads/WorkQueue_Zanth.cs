@@ -12,6 +12,9 @@ public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
 {
     readonly Queue<(Task_Zanth Task, int AddedInFrame)> mTaskQueue_Zanth = [];
 
+    /// <summary>Whether the tasks wait, so that they do not hold up something that the player is waiting for.</summary>
+    public bool IsPaused { get; set; }
+
     public void AddTask_Zanth(Task_Zanth task) => mTaskQueue_Zanth.Enqueue((task, Engine.Clock.Frame));
 
     public void AddTask_Zanth(Action work) => AddTask_Zanth(new Task_Zanth(work, "defaultTaskName"));
@@ -24,5 +27,9 @@ public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
             mTaskQueue_Zanth.Dequeue().Task.Work_Zanth();
     }
 
-    protected override void OnUpdate() => NextTask_Zanth();
+    protected override void OnUpdate()
+    {
+        if (!IsPaused)
+            NextTask_Zanth();
+    }
 }

@@ -13,6 +13,9 @@ partial class WebCommand
     /// <summary>Builds the form of a POST request. It has the parameters in their order, and then the files.</summary>
     public Form GetFromData()
     {
+        foreach (var (name, build) in later)
+            With(name, build());
+        later.Clear();
         var form = new Form();
         foreach (var (name, value) in VariablesZanth.InputsZanth_Zanth)
             form.Add(name, value);

@@ -18,6 +18,7 @@ public delegate void OnErrorCallBack(string jsonResult);
 /// <param name="errorCall">Called for every failed attempt.</param>
 public sealed partial class WebCommand(string uri, OnCallBack? call, OnErrorCallBack? errorCall = null)
 {
+    readonly List<(string Name, Func<string> Build)> later = [];
     int netTimeOut = 6;
     int sender;
     WebRequestType reqType;
@@ -53,6 +54,13 @@ public sealed partial class WebCommand(string uri, OnCallBack? call, OnErrorCall
     public WebCommand With(string name, string value)
     {
         VariablesZanth.InputString_Zanth(name, value);
+        return this;
+    }
+
+    /// <summary>Adds a value that takes long to build. It is built when the POST request is first sent.</summary>
+    public WebCommand With(string name, Func<string> build)
+    {
+        later.Add((name, build));
         return this;
     }
 

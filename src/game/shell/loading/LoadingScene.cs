@@ -81,6 +81,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     IEnumerator IEStartLoad()
     {
+        WorkQueue_Zanth.InstanceZanth.IsPaused = true; // The requests are built and sent while the progress bar fills.
         StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
         Platform.Instance.InitThinkingSdk();
         _ = ControllerManager.Instance;
@@ -123,6 +124,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
         yield return LoadTruckScene();
         screen.ResLoadFinished = true;
+        WorkQueue_Zanth.InstanceZanth.IsPaused = false;
         if (this.GetModel<GameModel>().CheckCanRecoverGame())
             StartRoutine(ReadTable());
         yield return Wait.For(() => screen.LoadOver);
