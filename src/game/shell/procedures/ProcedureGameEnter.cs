@@ -102,12 +102,11 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     void DelayInitKlondikeGame()
     {
-        PrepareAnyGame();
-        InitKlondikeGame();
-        After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
         // A game that was running when the program closed is resumed in its own mode, and so is a half-uncovered picture.
         var mode = Game.CheckCanRecoverGame() || StripDataQuery.instance.HasUnfinishedPicture ? Game.gameMode : GameMode.PushMap;
         bool resumes = GameDataDealController.instance.CanResume(mode);
+        // The timers start first, so that the work behind the door costs no time.
+        After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
         After(
             CurtainRestSeconds,
             () =>
@@ -118,8 +117,10 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
                     this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: !klondikeLogicalController!.haveStartAutoCollecting.Value));
             }
         );
+        PrepareAnyGame();
+        InitKlondikeGame();
         this.SendEvent(new SceneChangeCompleteEvent(SceneRes.Game));
-        // The timers run meanwhile, so that a resumed game costs no time and the door then rises smoothly.
+        // Laid out here, a resumed game does not hold up the door when it rises.
         if (resumes)
             Guard.Run("The saved game", klondikeLogicalController!.ShowSavedGame);
     }
