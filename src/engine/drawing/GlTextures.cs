@@ -28,6 +28,8 @@ sealed unsafe class GlTextures(GL gl)
         ? gl.GetFloat((GetPName)GLEnum.MaxTextureMaxAnisotropy)
         : 1;
 
+    readonly bool canClear = gl.IsExtensionPresent("GL_ARB_clear_texture");
+
     /// <summary>An empty atlas page that the next <see cref="AtlasPage"/> takes, or 0.</summary>
     uint sparePage;
 
@@ -213,7 +215,7 @@ sealed unsafe class GlTextures(GL gl)
         uint id = Make(tiles: false);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
         for (int level = 0; level < AtlasPage.Levels; level++)
-            ClearLevel(level, (uint)(AtlasPage.Side >> level));
+            ClearLevel(id, level, (uint)(AtlasPage.Side >> level));
         return id;
     }
 
@@ -229,11 +231,19 @@ sealed unsafe class GlTextures(GL gl)
         return id;
     }
 
-    /// <summary>Creates a transparent mip level. It is filled in strips, because an array for the whole level takes longer to allocate.</summary>
-    void ClearLevel(int level, uint side)
+    /// <summary>
+    /// Creates a transparent mip level. Older drivers cannot clear it themselves. They get strips, because an array for the whole level takes
+    /// longer to allocate.
+    /// </summary>
+    void ClearLevel(uint id, int level, uint side)
     {
         const int StripRows = 32;
         gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, side, side, 0, Order, PixelType.UnsignedByte, null);
+        if (canClear)
+        {
+            gl.ClearTexImage(id, level, Order, PixelType.UnsignedByte, null);
+            return;
+        }
         fixed (byte* empty = new byte[side * StripRows * 4])
             for (int y = 0; y < side; y += StripRows)
                 gl.TexSubImage2D(TextureTarget.Texture2D, level, 0, y, side, StripRows, Order, PixelType.UnsignedByte, empty);

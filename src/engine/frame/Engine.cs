@@ -5,7 +5,11 @@ namespace Pelvane;
 /// <summary>The running engine and its subsystems. A process runs one engine at a time.</summary>
 public static class Engine
 {
+    /// <summary>The steps of loading follow each other faster than a display can show them, so most of them are not drawn.</summary>
+    const double LoadingPictureSeconds = .1;
+
     static float wantedFooter;
+    static double painted;
     static int loadingFrame;
     static IdleTime idle = null!;
     static TaskScheduler backgroundScheduler = null!;
@@ -55,7 +59,9 @@ public static class Engine
     /// <summary>
     /// Whether the last frame was a step of loading. The main loop then begins the next one at once and does not wait for the display.
     /// </summary>
-    public static bool IsLoading => loadingFrame == Clock.Frame || Scenes.IsLoading;
+    public static bool IsLoading => IsLoadingStep || Scenes.IsLoading;
+
+    static bool IsLoadingStep => loadingFrame == Clock.Frame;
 
     /// <summary>Whether <see cref="Quit"/> has been called.</summary>
     public static bool IsQuitting { get; private set; }
@@ -78,6 +84,7 @@ public static class Engine
         Screen = new(options.Shape);
         wantedFooter = 0;
         loadingFrame = -1;
+        painted = double.NegativeInfinity;
         Quality = new();
         Device = options.Device;
         Folders = options.Folders;
@@ -160,14 +167,20 @@ public static class Engine
         Layout.Step();
         if (Objects.Resize())
             Layout.Step();
-        if (Painter.Paint())
-        {
-            idle.NotePictureChange();
-            Renderer?.Draw(Painter.Current, Painter.Changed);
-        }
+        if (!IsLoadingStep || Clock.Real - painted >= LoadingPictureSeconds)
+            Paint();
         Atlas.ResetIfFull();
         Routines.EndFrame();
         Preferences.Step();
+    }
+
+    static void Paint()
+    {
+        painted = Clock.Real;
+        if (!Painter.Paint())
+            return;
+        idle.NotePictureChange();
+        Renderer?.Draw(Painter.Current, Painter.Changed);
     }
 
     /// <summary>Calls OnQuit on all active components, aborts HTTP requests and saves the preferences.</summary>

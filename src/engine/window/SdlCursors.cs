@@ -9,13 +9,7 @@ sealed unsafe class SdlCursors : IDisposable
 {
     const int GripSide = 24;
 
-    readonly SDL_Cursor*[] cursors =
-    [
-        SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT),
-        SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER),
-        CreateGrip(),
-        SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT),
-    ];
+    readonly SDL_Cursor*[] cursors = new SDL_Cursor*[(int)PointerCursor.Text + 1];
     PointerCursor shown;
 
     public void Show(PointerCursor cursor)
@@ -23,8 +17,19 @@ sealed unsafe class SdlCursors : IDisposable
         if (shown == cursor)
             return;
         shown = cursor;
+        if (cursors[(int)cursor] == null)
+            cursors[(int)cursor] = Create(cursor);
         SDL_SetCursor(cursors[(int)cursor]);
     }
+
+    static SDL_Cursor* Create(PointerCursor cursor) =>
+        cursor switch
+        {
+            PointerCursor.Hand => SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER),
+            PointerCursor.Grip => CreateGrip(),
+            PointerCursor.Text => SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT),
+            _ => SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT),
+        };
 
     /// <summary>Draws a closed hand: four knuckles above a palm, and the thumb at its side.</summary>
     static SDL_Cursor* CreateGrip()
