@@ -68,11 +68,18 @@ sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Writes a file and deletes it again, because free space, quotas and rights cannot all be asked for.</summary>
+    /// <summary>Reserves a file and deletes it again, because free space, quotas and rights cannot all be asked for.</summary>
     static void CheckRoom(string folder)
     {
-        using var probe = File.Create(Path.Combine(folder, "probe"), bufferSize: 1, FileOptions.DeleteOnClose);
-        probe.Write(new byte[NeededBytes]);
+        string probe = Path.Combine(folder, "probe");
+        using var file = File.OpenHandle(
+            probe,
+            FileMode.Create,
+            FileAccess.Write,
+            options: FileOptions.DeleteOnClose,
+            preallocationSize: NeededBytes
+        );
+        RandomAccess.Write(file, [0], fileOffset: 0);
     }
 
     public void Dispose()
