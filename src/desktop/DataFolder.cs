@@ -71,15 +71,22 @@ sealed class DataFolder : IDisposable
     /// <summary>Reserves a file and deletes it again, because free space, quotas and rights cannot all be asked for.</summary>
     static void CheckRoom(string folder)
     {
-        string probe = Path.Combine(folder, "probe");
-        using var file = File.OpenHandle(
-            probe,
-            FileMode.Create,
-            FileAccess.Write,
-            options: FileOptions.DeleteOnClose,
-            preallocationSize: NeededBytes
-        );
-        RandomAccess.Write(file, [0], fileOffset: 0);
+        try
+        {
+            using var file = File.OpenHandle(
+                Path.Combine(folder, "probe"),
+                FileMode.Create,
+                FileAccess.Write,
+                options: FileOptions.DeleteOnClose,
+                preallocationSize: NeededBytes
+            );
+            RandomAccess.Write(file, [0], fileOffset: 0);
+        }
+        catch (IOException e)
+        {
+            // The lock file beside it could be written. The message of .NET would be wider than the screen.
+            throw new IOException($"less than {NeededBytes >> 20} MB is free", e);
+        }
     }
 
     public void Dispose()
