@@ -139,9 +139,28 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        var at = window.Picture;
-        target.Present((int)at.Min.X, (int)at.Min.Y, (int)at.Width, (int)at.Height);
+        DrawToWindow(target, window.Picture);
         window.Swap();
+    }
+
+    /// <summary>
+    /// Draws the image with the shader of the sprites. A copy by the driver would do too, but software renderers then compile a shader of their
+    /// own at every start. They cache this one on the disk.
+    /// </summary>
+    void DrawToWindow(GlTarget image, Rect place)
+    {
+        gl.Viewport((int)place.Min.X, (int)place.Min.Y, (uint)place.Width, (uint)place.Height);
+        const uint White = uint.MaxValue;
+        BeginShapes([new(0, 0, 0, 0, White), new(1, 0, 1, 0, White), new(1, 1, 1, 1, White), new(0, 1, 0, 1, White)], [0, 1, 2, 0, 2, 3]);
+        gl.Disable(EnableCap.Blend);
+        var shader = Shader(Shaders2D.Plain);
+        shader.Use();
+        shader.Set("screen", Vector2.One);
+        shader.Set("origin", Vector2.Zero);
+        gl.BindTexture(TextureTarget.Texture2D, image.Texture);
+        gl.DrawElements(PrimitiveType.Triangles, 6, DrawElementsType.UnsignedInt, null);
+        gl.Enable(EnableCap.Blend);
+        gl.BindVertexArray(0);
     }
 
     public SKBitmap Capture() => target?.Read(isScreen: true) ?? throw new InvalidOperationException("nothing was drawn yet");

@@ -1,4 +1,3 @@
-using System.Drawing;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -127,30 +126,13 @@ sealed unsafe class GlTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, draw);
     }
 
-    public void Present(int x, int y, int width, int height)
-    {
-        Resolve();
-        Copy(
-            Resolved.Framebuffer,
-            0,
-            Height,
-            new(x, y, width, height),
-            width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear
-        );
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-    }
-
     void CopyStrip(GlColorBuffer image)
     {
         int rows = Math.Min(StripHeight, Height - FirstRow);
-        Copy(draw, image.Framebuffer, rows, new(0, FirstRow, Width, rows), BlitFramebufferFilter.Nearest);
-    }
-
-    void Copy(uint from, uint to, int rows, Rectangle place, BlitFramebufferFilter filter)
-    {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
-        gl.BlitFramebuffer(0, 0, Width, rows, place.Left, place.Top, place.Right, place.Bottom, ClearBufferMask.ColorBufferBit, filter);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, draw);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, image.Framebuffer);
+        const BlitFramebufferFilter Exact = BlitFramebufferFilter.Nearest;
+        gl.BlitFramebuffer(0, 0, Width, rows, 0, FirstRow, Width, FirstRow + rows, ClearBufferMask.ColorBufferBit, Exact);
     }
 
     /// <summary>Reads the pixels back from the GPU, top row first.</summary>
