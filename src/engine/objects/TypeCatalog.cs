@@ -33,13 +33,13 @@ public sealed unsafe class TypeCatalog
 
     /// <summary>Returns the classes that name this interface, which must be declared in the same assembly, in their declaration.</summary>
     public IEnumerable<Type> Implementing(Type contract) =>
-        metadata.TypeDefinitions.Where(handle => Names(metadata.GetTypeDefinition(handle), contract)).Select(Load);
+        metadata.TypeDefinitions.Where(handle => Implements(metadata.GetTypeDefinition(handle), contract)).Select(Load);
 
     /// <summary>Returns the classes with this attribute, which must be declared in the same assembly.</summary>
     public IEnumerable<Type> WithAttribute(Type attribute) =>
         metadata.TypeDefinitions.Where(handle => Has(metadata.GetTypeDefinition(handle), attribute)).Select(Load);
 
-    bool Names(TypeDefinition type, Type contract)
+    bool Implements(TypeDefinition type, Type contract)
     {
         foreach (var handle in type.GetInterfaceImplementations())
             if (MetadataTokens.GetToken(metadata.GetInterfaceImplementation(handle).Interface) == contract.MetadataToken)
