@@ -1,3 +1,4 @@
+using Game.Common;
 using GameFramework.Runtime.Kits.UIKit;
 using HostGameFramework.Runtime;
 using Zanth.Block;
@@ -11,7 +12,8 @@ namespace Zanth;
 /// <summary>The state in which the player is at the card table or in the block puzzle.</summary>
 public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager target) : Procedure(fsm, target)
 {
-    const float CurtainRestSeconds = .4f;
+    const float CurtainRestSeconds = .4f,
+        ServerTimeCheckSeconds = .5f;
 
     static readonly string[] unneeded =
     [
@@ -59,8 +61,15 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         SceneComponent.Instance.SwitchSceneAsync(SceneRes.Game, InThisVisit(DelayInitKlondikeGame));
     }
 
-    void SetBuffState() =>
+    /// <summary>Doubles the wrenches of this visit while the bonus runs.</summary>
+    void SetBuffState()
+    {
+        this.GetModel<GamePropModel>().InitTimePropLimitTime(GamePropId.WrenchRewardMult);
         Game.WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
+        // A resumed game may be on the table before the server has told the time.
+        if (!ServerTimeManager.Instance.IsHaveValidServerTime())
+            After(ServerTimeCheckSeconds, SetBuffState);
+    }
 
     void InitBlockGame()
     {
