@@ -41,6 +41,23 @@ public class UpdateTests
         Assert.True(updates.IsCheckAppUpdateCompleted);
     }
 
+    /// <summary>The embedded server starts only after the loading screen, which waits for the update check.</summary>
+    [Fact]
+    public void The_server_inside_the_game_is_not_asked_for_updates()
+    {
+        using var world = new NetWorld(network: new FakeNetwork(static _ => null));
+        ServerDef_Zanth.EmbeddedServerHost = ServerDef_Zanth.outerServerHost;
+        try
+        {
+            TruckAppUpdateManager.Instance.StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
+            Assert.True(TruckAppUpdateManager.Instance.IsCheckAppUpdateCompleted);
+        }
+        finally
+        {
+            ServerDef_Zanth.EmbeddedServerHost = "";
+        }
+    }
+
     [Fact]
     public void The_offer_can_be_closed_while_the_loading_screen_waits_for_it()
     {

@@ -48,10 +48,9 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
             IsCheckAppUpdateCompleted = true;
     }
 
-    /// <summary>Whether the check would ask the server inside the game, which came with it and so knows of no newer version.</summary>
+    /// <summary>Whether the game plays on the server inside it. That one came with the game, so its store has no newer version.</summary>
     static bool IsOwnServer =>
-        ServerDef_Zanth.EmbeddedServerHost != ""
-        && ServerDef_Zanth.GetAppUpdateServerHost().StartsWith(ServerDef_Zanth.EmbeddedServerHost, StringComparison.Ordinal);
+        ServerDef_Zanth.EmbeddedServerHost != "" && ServerDef_Zanth.GetServerHost() == ServerDef_Zanth.EmbeddedServerHost;
 
     IEnumerator GetAppUpdateInfoFromServer()
     {
