@@ -21,7 +21,7 @@ sealed class EmbeddedServer : IDisposable
             Data = Path.Combine(folders.Data, "server"),
             Content = folders.Shipped,
             Time = new LaterTime(later),
-            After = allowed.Task,
+            StartsAfter = allowed.Task,
             Log = static text => Log.Warning($"Server: {text}"),
         };
         // The debug panel's tools need the developer commands. The key never leaves this process.
@@ -37,7 +37,7 @@ sealed class EmbeddedServer : IDisposable
 
     public void Dispose()
     {
-        Serve(); // A server that was never started cannot be stopped.
+        allowed.TrySetCanceled();
         server.DisposeAsync().AsTask().Wait();
     }
 }

@@ -42,7 +42,15 @@ public sealed class GameServer : IAsyncDisposable
 
     async Task<WebApplication?> Run(ServerOptions options)
     {
-        await options.After;
+        try
+        {
+            await options.StartsAfter;
+        }
+        catch (OperationCanceledException)
+        {
+            listener.Dispose();
+            return null;
+        }
         try
         {
             var builder = WebApplication.CreateEmptyBuilder(new());

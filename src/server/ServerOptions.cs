@@ -42,8 +42,8 @@ public sealed record ServerOptions
     /// <summary>The version to which older games are invited to update, or null to invite none.</summary>
     public Version? LatestVersion { get; init; }
 
-    /// <summary>The server answers no request before this task has ended. Until then requests wait.</summary>
-    public Task After { get; init; } = Task.CompletedTask;
+    /// <summary>The server starts when this task has ended, and never when it is cancelled. Until then requests wait.</summary>
+    public Task StartsAfter { get; init; } = Task.CompletedTask;
 
     /// <summary>The source of chance for game rules, which tests seed. Tokens never come from it.</summary>
     public Random Random { get; init; } = Random.Shared;
