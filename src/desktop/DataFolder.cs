@@ -68,25 +68,13 @@ sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Reserves a file and deletes it again, because free space, quotas and rights cannot all be asked for.</summary>
+    /// <summary>Writes a file and deletes it again, because free space, quotas and rights cannot all be asked for.</summary>
     static void CheckRoom(string folder)
     {
-        try
-        {
-            using var file = File.OpenHandle(
-                Path.Combine(folder, "probe"),
-                FileMode.Create,
-                FileAccess.Write,
-                options: FileOptions.DeleteOnClose,
-                preallocationSize: NeededBytes
-            );
-            RandomAccess.Write(file, [0], fileOffset: 0);
-        }
-        catch (IOException e)
-        {
-            // The lock file beside it could be written. The message of .NET would be wider than the screen.
-            throw new IOException($"less than {NeededBytes >> 20} MB is free", e);
-        }
+        using var probe = File.Create(Path.Combine(folder, "probe"), bufferSize: 1, FileOptions.DeleteOnClose);
+        var piece = new byte[1 << 16];
+        for (int written = 0; written < NeededBytes; written += piece.Length)
+            probe.Write(piece);
     }
 
     public void Dispose()

@@ -50,7 +50,7 @@ sealed class GameProgram : IDisposable
         EngineOptions engine;
         try
         {
-            Task.WaitAny(GameStart.Libraries); // WaitAny throws nothing when a task has failed.
+            Task.WaitAny(GameStart.LibrariesReady); // WaitAny throws nothing when a task has failed.
             window = OpenWindow(size, folders);
             renderer = new(window.Gl, window);
             renderer.Prepare();
@@ -72,7 +72,7 @@ sealed class GameProgram : IDisposable
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
-        Engine.Routines.Start(StartTheRest());
+        Engine.Routines.Start(StartServerAndSound());
     }
 
     /// <summary>Loads the engine with the first scene, and opens the embedded server unless the player has chosen another one, or none.</summary>
@@ -102,8 +102,8 @@ sealed class GameProgram : IDisposable
         return engine;
     }
 
-    /// <summary>Starts what nobody misses on the loading screen: the server's answers, the sound device and the window's icon.</summary>
-    IEnumerator StartTheRest()
+    /// <summary>Starts the embedded server, opens the sound device and draws the window's icon when the game has loaded.</summary>
+    IEnumerator StartServerAndSound()
     {
         yield return Wait.For(static () => ProcedureManager.Instance.CurrentState is not (null or ProcedureAppEnter or ProcedurePreload));
         server?.Serve();

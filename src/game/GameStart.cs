@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Zanth;
 using Zanth.ResLoad;
 using Zanth.Utils;
@@ -19,7 +20,7 @@ public static class GameStart
     /// Ends when the slow libraries have been used. Open the window after it: while the graphics driver loads, no other library can load or
     /// have a function called for the first time, so the thread that loads the engine would wait for the driver.
     /// </summary>
-    public static Task Libraries { get; private set; } = Task.CompletedTask;
+    public static Task LibrariesReady { get; private set; } = Task.CompletedTask;
 
     /// <summary>
     /// Begins the slow part of the start that needs no engine, on other threads. A program calls it in its first moment. What fails here fails
@@ -27,7 +28,7 @@ public static class GameStart
     /// </summary>
     public static void Preload()
     {
-        Libraries = Task.WhenAll(Begin(Preferences.PreloadLibrary), Begin(UseSmallLibraries));
+        LibrariesReady = Task.WhenAll(Begin(Preferences.PreloadLibrary), Begin(UseSmallLibraries));
         Begin(UseJson);
     }
 
@@ -36,7 +37,7 @@ public static class GameStart
 
     static void UseSmallLibraries()
     {
-        Guid.NewGuid(); // Its random numbers come from the system's library for cryptography.
+        SHA256.HashData([]); // Stored secrets are encrypted by the same library.
         SurfaceShaders.Plain(); // Its white texture is the first use of the picture library.
         new HarfBuzzSharp.Buffer().Dispose();
     }
@@ -44,7 +45,7 @@ public static class GameStart
     /// <summary>The first use of JSON takes some 50 ms, and the saved game has most kinds of members that stored records have.</summary>
     static void UseJson()
     {
-        ComponentTypes.Add(typeof(GameStart).Assembly);
+        TypeCatalog.Of(typeof(GameStart).Assembly); // The first template needs it.
         JsonUtils_Zanth.FromStoredJson<GameData>(JsonUtils_Zanth.ToJson_Zanth(GameData.WithoutCards()));
     }
 

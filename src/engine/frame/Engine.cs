@@ -9,7 +9,7 @@ public static class Engine
     const double LoadingPictureSeconds = .1;
 
     static float wantedFooter;
-    static double painted;
+    static double paintedAt;
     static int loadingFrame;
     static IdleTime idle = null!;
     static TaskScheduler backgroundScheduler = null!;
@@ -84,7 +84,7 @@ public static class Engine
         Screen = new(options.Shape);
         wantedFooter = 0;
         loadingFrame = -1;
-        painted = double.NegativeInfinity;
+        paintedAt = double.NegativeInfinity;
         Quality = new();
         Device = options.Device;
         Folders = options.Folders;
@@ -167,7 +167,7 @@ public static class Engine
         Layout.Step();
         if (Objects.Resize())
             Layout.Step();
-        if (!IsLoadingStep || Clock.Real - painted >= LoadingPictureSeconds)
+        if (!IsLoadingStep || Clock.Real - paintedAt >= LoadingPictureSeconds)
             Paint();
         Atlas.ResetIfFull();
         Routines.EndFrame();
@@ -176,7 +176,7 @@ public static class Engine
 
     static void Paint()
     {
-        painted = Clock.Real;
+        paintedAt = Clock.Real;
         if (!Painter.Paint())
             return;
         idle.NotePictureChange();

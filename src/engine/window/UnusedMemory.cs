@@ -17,6 +17,10 @@ sealed partial class UnusedMemory
     /// <summary>Less than a large picture. By default the size grows with what is freed, and the holes that pictures leave stay in use.</summary>
     const int OwnPagesBytes = 1 << 20;
 
+    /// <summary>The option of the C library for how much it takes from the system at once. "play" raises it for the start.</summary>
+    const int ReserveOption = -2;
+    const int ReserveBytes = 128 << 10;
+
     /// <summary>The option of a Linux process that ends the use of large memory pages.</summary>
     const int NoLargePagesOption = 41;
 
@@ -74,7 +78,11 @@ sealed partial class UnusedMemory
         if (!isFirstScene)
             Compact();
         else if (OperatingSystem.IsLinux())
-            SetProcessOption(NoLargePagesOption, 1, 0, 0, 0); // They make the start faster, but later they would keep 40 MB that is free.
+        {
+            // Large steps make the start faster, but later they would keep 40 MB that is free.
+            SetProcessOption(NoLargePagesOption, 1, 0, 0, 0);
+            SetHeapOption(ReserveOption, ReserveBytes);
+        }
         isFirstScene = false;
     }
 

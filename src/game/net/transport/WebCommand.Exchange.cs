@@ -10,12 +10,17 @@ partial class WebCommand
 {
     internal bool IsPost => reqType == WebRequestType.Post;
 
-    /// <summary>Builds the form of a POST request. It has the parameters in their order, and then the files.</summary>
-    public Form GetFromData()
+    /// <summary>Builds the values that were not needed before the request is sent.</summary>
+    internal void Complete()
     {
         foreach (var (name, build) in later)
             With(name, build());
         later.Clear();
+    }
+
+    /// <summary>Builds the form of a POST request. It has the parameters in their order, and then the files.</summary>
+    public Form GetFromData()
+    {
         var form = new Form();
         foreach (var (name, value) in VariablesZanth.InputsZanth_Zanth)
             form.Add(name, value);

@@ -57,7 +57,7 @@ public sealed partial class WebCommand(string uri, OnCallBack? call, OnErrorCall
         return this;
     }
 
-    /// <summary>Adds a value that takes long to build. It is built when the POST request is first sent.</summary>
+    /// <summary>Adds a value that takes long to build. It is built when the request is first sent, after the other values.</summary>
     public WebCommand With(string name, Func<string> build)
     {
         later.Add((name, build));

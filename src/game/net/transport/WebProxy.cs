@@ -47,6 +47,7 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
             command.Fail("the account is no longer in use");
             yield break;
         }
+        command.Complete();
         var transfer = new Transfer(rootUrl + path + (command.IsPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth()))
         {
             Form = command.IsPost ? command.GetFromData() : null,

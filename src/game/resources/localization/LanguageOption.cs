@@ -9,7 +9,7 @@ public sealed class LanguageOption : Option<LanguageType_Zanth?>
     public LanguageOption()
         : base("--language")
     {
-        Description = "The game's language, such as de or zh-TW";
+        Description = "The game's language, such as de or zh-TW; an unknown code lists them all";
         HelpName = "code";
         Arity = ArgumentArity.ExactlyOne;
         CustomParser = Parse;
