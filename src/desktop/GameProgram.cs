@@ -83,6 +83,8 @@ sealed class GameProgram : IDisposable
         if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
             throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
         settings.Apply();
+        // The first use of sockets is slow, so the server opens its own while the engine loads.
+        var opening = Task.Run(() => server = address == "" ? new(folders, options.Later) : null);
 
         var engine = new EngineOptions
         {
@@ -95,8 +97,7 @@ sealed class GameProgram : IDisposable
         }.WithGame();
         Engine.Load(engine);
 
-        if (address == "")
-            server = new(folders, options.Later);
+        opening.GetAwaiter().GetResult();
         ServerDef_Zanth.EmbeddedServerHost = server?.Address ?? "";
         ServerDef_Zanth.outerServerHost = server?.Address ?? (address == "off" ? "" : address.TrimEnd('/'));
         return engine;
