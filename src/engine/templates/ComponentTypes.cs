@@ -18,16 +18,12 @@ public static class ComponentTypes
         found.Clear();
     }
 
-    /// <summary>Returns the component class with this name, with or without its namespace, or null.</summary>
+    /// <summary>Returns the component class with this name, which has no namespace, or null.</summary>
     public static Type? Find(string name) =>
-        found.GetOrAdd(name, static name => assemblies.SelectMany(assembly => Named(assembly, name)).FirstOrDefault(IsComponent));
-
-    static IEnumerable<Type> Named(Assembly assembly, string name) =>
-        name.Contains('.')
-            ? assembly.GetType(name) is { } type
-                ? [type]
-                : []
-            : TypeCatalog.Of(assembly).Named(name);
+        found.GetOrAdd(
+            name,
+            static name => assemblies.SelectMany(assembly => TypeCatalog.Of(assembly).Named(name)).FirstOrDefault(IsComponent)
+        );
 
     static bool IsComponent(Type type) => !type.IsAbstract && !type.ContainsGenericParameters && type.IsSubclassOf(typeof(Component));
 }
