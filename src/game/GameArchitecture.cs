@@ -1,8 +1,3 @@
-using Garage;
-using Race;
-using Zanth;
-using Zanth.Common;
-
 namespace Tovak.Common;
 
 /// <summary>The game's application object. All long-lived models are reached through its <see cref="Architecture{T}.Interface"/>.</summary>

@@ -1,7 +1,4 @@
 using System.Security.Cryptography;
-using Zanth;
-using Zanth.ResLoad;
-using Zanth.Utils;
 
 namespace Pelvane;
 

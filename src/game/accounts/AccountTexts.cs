@@ -1,7 +1,3 @@
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.Net;
-
 namespace Zanth;
 
 /// <summary>Builds the texts that name a kind of sign-in or say where the account is kept.</summary>

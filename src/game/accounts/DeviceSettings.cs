@@ -1,7 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Names the preferences that belong to the computer rather than to the account, and so outlive a switch of accounts.</summary>

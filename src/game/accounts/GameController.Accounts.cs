@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-
 namespace Zanth;
 
 // Shows how a sign-in has ended, and restarts the game for another account.

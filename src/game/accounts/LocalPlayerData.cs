@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace Pelvane;
 
 /// <summary>Erases what this computer holds about a player whose account is gone.</summary>

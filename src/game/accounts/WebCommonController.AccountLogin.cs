@@ -1,11 +1,3 @@
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.Net;
-
 // Logs in with an identity, after a bind or to switch accounts.
 partial class WebCommonController
 {

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 // Binds an identity to the account, takes over its profile, and deletes the account.
 partial class WebCommonController
 {

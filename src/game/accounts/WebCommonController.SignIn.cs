@@ -1,11 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.Facebook;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 // Gets an identity from one of the sign-in adapters.
 partial class WebCommonController
 {

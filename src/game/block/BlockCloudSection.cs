@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Block;
-
 namespace Pelvane;
 
 /// <summary>Saves how far the player has come in the block puzzle. A running level stays on its device.</summary>

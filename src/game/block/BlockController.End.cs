@@ -1,8 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
 using Google.Protobuf;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Utils;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Block;

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 // This part chooses the level to play and sets the model up for it.

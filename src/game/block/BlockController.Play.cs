@@ -1,7 +1,3 @@
-using Tovak.Framework.Audio;
-using Tovak.Framework.Kits.VibrateKit;
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 // This part previews and places pieces, and animates the lines that they clear.

@@ -1,6 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
 using Pelvane.Protocol.Block;
-using Zanth.Common;
 
 namespace Zanth.Block;
 

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <param name="Url">The server's address, or "" when the settings name none.</param>

@@ -1,6 +1,3 @@
-using Zanth.Block;
-using Zanth.Common;
-
 namespace Zanth;
 
 // The debug panel's choices of the block puzzle's next pieces and of the games on offer.

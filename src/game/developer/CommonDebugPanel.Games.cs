@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Block;
-using Zanth.Common;
-
 namespace Zanth;
 
 // The debug panel's tools for the running game and for the progress through the levels.

@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 // The debug panel's tools for the player's test groups, language and props.

@@ -1,8 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Block;
-using Zanth.Localization;
-using Zanth.Utils;
-
 namespace Zanth;
 
 // The values that the debug panel shows over the game.

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.Scene;
-
 namespace Zanth;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>Shows over the game how much memory it holds, with its frame rate and the computer's temperature.</summary>

@@ -1,6 +1,3 @@
-using Game.UI;
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 // The rendering panel's console of further switches.

@@ -1,7 +1,3 @@
-using Game.UI;
-using Render;
-using Zanth.Game;
-
 namespace Zanth;
 
 // The commands of the rendering panel's console that change what the graphics card does.

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // The rendering panel's walk through the 3D scenes, in which the graphics card compiles the shader variants that they use.

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Game;
-
 namespace Zanth;
 
 /// <summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>A strip of shortcuts for the card table, which stays in reach while the debug panel's tools are hidden.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 /// <summary>Asks the server to open the debug panel.</summary>
 public sealed record WebOpenDebugPanelEvent(string Password);
 

@@ -1,6 +1,3 @@
-using Game.UI.common;
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
 using static Zanth.CommonFeedbackAndEmailPanelData;
 
 namespace Zanth;

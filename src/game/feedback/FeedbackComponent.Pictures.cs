@@ -1,9 +1,3 @@
-using Game.UI.common;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.Net;
-
 namespace Zanth;
 
 // This part holds the pictures that the player attaches.

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Net;
-
 namespace Zanth;
 
 /// <summary>The feedback form. Sending takes two requests: the server hands out an id, then takes the report.</summary>

@@ -1,8 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
 
 namespace Zanth;
 

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>Leads to the system's settings when the system keeps the game from reading the player's picture.</summary>

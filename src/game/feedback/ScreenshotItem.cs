@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-
 namespace Game.UI.common;
 
 /// <summary>The thumbnail of a picture in the feedback form, which owns the texture.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-
 public sealed class ShowScreenshotPanelData : UIPanelData
 {
     public Sprite? screenshot;

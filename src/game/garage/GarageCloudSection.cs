@@ -1,6 +1,3 @@
-using Garage;
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Saves the garage's decorations and claimed rewards. The hall restarts after a restore, which redraws the room.</summary>

@@ -1,7 +1,3 @@
-using Garage;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Keeps the garage's tables up to date.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Localization;
-
 namespace Garage;
 
 /// <summary>The garage's texts whose number stands out in colour.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 partial class ErrorCodeHandleManager
 {
     /// <summary>The invitations' own errors mean that the list may be out of date, so confirming their tip refreshes it.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Game.Net;
-
 namespace Zanth.Game;
 
 /// <summary>The hall's button for invitations. Its dot shows while a reward waits.</summary>

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Net;
-
 // This part claims and grants the rewards. The panels only show them, because they may be gone when a response arrives.
 
 partial class WebShareController

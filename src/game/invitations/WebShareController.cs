@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Net;
-
 /// <summary>Sends the requests about invitations, for the player who invites and for the one who was invited.</summary>
 public sealed partial class WebShareController : ServerController
 {

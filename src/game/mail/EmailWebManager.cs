@@ -1,12 +1,5 @@
-using Game.UI.common;
-using GameFramework.Runtime.Kits.UIKit;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Net;
-using Zanth.Utils;
 using RequestData = System.Collections.Generic.OrderedDictionary<string, object>;
 
 /// <summary>Sends the mail requests, keeps the unread count, and grants attachments whether or not their letter is still open.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Game.Net;
-
 partial class ErrorCodeHandleManager
 {
     /// <summary>The mail's own errors mean that the list is out of date, so confirming their tip reloads it.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Game.Controller;
 
 /// <summary>Where an <see cref="InnerLink"/> leads.</summary>

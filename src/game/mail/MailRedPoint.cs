@@ -1,5 +1,3 @@
-using Zanth.Game.Net;
-
 namespace Zanth.Game;
 
 /// <summary>Shows a dot while a letter is unread. The dot is a child, so that this object stays active and starts.</summary>

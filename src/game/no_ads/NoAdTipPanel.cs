@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>Tells a player who has no-ads that rewarded adverts remain, before one begins.</summary>

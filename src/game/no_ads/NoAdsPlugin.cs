@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Offers a year without adverts, once a day, to a player who has seen a few interstitials.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The hall's offer of a year without adverts.</summary>

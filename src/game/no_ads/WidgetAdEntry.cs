@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth.Game;
 
 /// <summary>The hall's way to the offer of a year without adverts. It stays after a purchase, since a year can be extended.</summary>

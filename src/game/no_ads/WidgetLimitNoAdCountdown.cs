@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth.Game;
 
 /// <summary>Shows the time that is left of a period without adverts, and hides itself outside of one.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <param name="TextNickname">The profile panel's text, into which a confirmed name is written.</param>

@@ -1,7 +1,3 @@
-using Sdk.Facebook;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth;
 
 // Fetches the picture of the player's sign-in and offers it as an avatar.

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth;
 
 /// <summary>Lets the player choose an avatar and a nickname. Both reach the user model only when the server has stored them.</summary>

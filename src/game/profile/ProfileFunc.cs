@@ -1,7 +1,3 @@
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Shows any player's avatar on its object's image. Add it through <see cref="ProfileFunc.SetProfileImage(int, string, Image)"/>.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>The player's own avatar. In the hall it opens the profile panel, and there it previews the choice.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth.Common;
 
 /// <summary>Invites the player to the questionnaire, and pays for the first visit.</summary>

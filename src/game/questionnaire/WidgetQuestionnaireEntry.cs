@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth.Common;
 
 /// <summary>The hall's way to the questionnaire. It shows the reward until that has been paid.</summary>

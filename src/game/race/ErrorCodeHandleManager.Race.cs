@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 partial class ErrorCodeHandleManager
 {
     /// <param name="callback">Runs after the player has confirmed one of the race's own errors, and at once for any other.</param>

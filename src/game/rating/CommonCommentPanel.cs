@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth.Common;
 
 public sealed class CommentPanelUserData : UIPanelData

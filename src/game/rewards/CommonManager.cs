@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-
 namespace Tovak.Common;
 
 /// <summary>An event listener that lives for the whole run. It counts deals and adverts, and shows queued reward lists in turn.</summary>

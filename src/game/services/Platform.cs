@@ -2,8 +2,6 @@ using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
-using Game.Common;
-using Zanth.Utils;
 
 namespace Zanth.Common;
 

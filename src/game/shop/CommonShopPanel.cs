@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Render;
-
 namespace Zanth.Common;
 
 /// <summary>The shop. While it is open, its counters are where gained props fly to.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Saves the journey's level, the counts of deals, the win streak and the games on offer.</summary>

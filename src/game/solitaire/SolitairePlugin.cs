@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Keeps the deals and the difficulty rules up to date.</summary>

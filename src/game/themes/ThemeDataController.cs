@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth;
 
 /// <summary>Changes and saves the player's choice of themes.</summary>

@@ -1,7 +1,3 @@
-using Game.Common;
-using Garage;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.AccountPlay;
 using static Pelvane.Tests.RunningGame;
 

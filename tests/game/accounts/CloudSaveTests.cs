@@ -1,9 +1,5 @@
 using System.Text.Json.Nodes;
-using Game.Common;
 using Google.Protobuf;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.AccountPlay;
 using static Pelvane.Tests.RunningGame;
 

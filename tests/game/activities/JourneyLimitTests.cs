@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

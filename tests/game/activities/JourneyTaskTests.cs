@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 /// <summary>Tests every journey task with every limit, on piles that are one move from success.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Localization;
 using static Pelvane.Tests.AdvertGame;
 using static Pelvane.Tests.RunningGame;
 using static Sdk.Ad.AdSdkDef_Zanth;

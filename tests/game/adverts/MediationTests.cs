@@ -1,5 +1,3 @@
-using Sdk.Ad;
-using Zanth;
 using static Sdk.Ad.AdSdkDef_Zanth;
 using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_TYPE_Zanth;
 

@@ -1,8 +1,4 @@
 using System.Numerics;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Block;
-using Zanth.Common;
 using static Pelvane.Tests.BlockGame;
 using static Pelvane.Tests.BlockPlayer;
 using static Pelvane.Tests.BlockRuleTests;

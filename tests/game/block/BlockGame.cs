@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Block;
-using Zanth.Common;
 using static Pelvane.Tests.BlockPlayer;
 
 namespace Pelvane.Tests;

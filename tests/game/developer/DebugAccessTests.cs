@@ -1,4 +1,3 @@
-using Zanth;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

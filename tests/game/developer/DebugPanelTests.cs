@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.Game.UI;
-using Zanth.Localization;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,8 +1,3 @@
-using Game.UI;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,7 +1,3 @@
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.Career;
 using static Pelvane.Tests.HallGame;
 

@@ -1,7 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
 using SkiaSharp;
-using Zanth;
-using Zanth.Localization;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

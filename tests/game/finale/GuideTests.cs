@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 public class GuideTests

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane.Tests;
 
 public class ShowTests

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.FileKit;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 public class FileTests

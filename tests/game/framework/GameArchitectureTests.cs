@@ -1,7 +1,3 @@
-using Tovak.Framework.Kits.VibrateKit;
-using Zanth;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 public class GameArchitectureTests

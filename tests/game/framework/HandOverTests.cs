@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 public class HandOverTests

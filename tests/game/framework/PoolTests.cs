@@ -1,7 +1,3 @@
-using GameFramework;
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 public class PoolTests

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.AudioKit;
-
 namespace Pelvane.Tests;
 
 public class SingletonTests

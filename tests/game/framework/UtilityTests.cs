@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 public class UtilityTests

@@ -1,6 +1,3 @@
-using Garage;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.GarageGame;
 using static Pelvane.Tests.RunningGame;
 

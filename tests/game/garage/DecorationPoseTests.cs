@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zanth;
 using static Pelvane.Tests.GarageGame;
 
 namespace Pelvane.Tests;

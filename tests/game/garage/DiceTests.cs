@@ -1,7 +1,3 @@
-using Garage;
-using Garage.UI;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.GarageGame;
 using static Pelvane.Tests.RunningGame;
 

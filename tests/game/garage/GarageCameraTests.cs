@@ -1,6 +1,4 @@
-using Garage;
 using Newtonsoft.Json;
-using Zanth;
 using static Pelvane.Tests.GarageGame;
 using static Pelvane.Tests.RunningGame;
 

@@ -1,7 +1,3 @@
-using Garage;
-using Render;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.GarageGame;
 using static Pelvane.Tests.RunningGame;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;

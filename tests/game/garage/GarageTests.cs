@@ -1,7 +1,3 @@
-using Garage;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 public sealed class GarageTests : IDisposable

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Render;
-
 namespace Pelvane.Tests;
 
 public sealed class StillPictureTests

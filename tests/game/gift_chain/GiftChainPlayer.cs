@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Cargo;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 using static Sdk.Ad.AdSdkDef_Zanth;
 

@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Cargo;
-using Zanth.Common;
 using static Pelvane.Tests.GiftChainPlayer;
 using static Pelvane.Tests.RunningGame;
 

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Game.Net;
-using Zanth.Localization;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,7 +1,5 @@
 using System.Text;
 using Newtonsoft.Json.Linq;
-using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

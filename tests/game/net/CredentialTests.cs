@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Zanth.Common;
-using Zanth.Net;
 
 namespace Pelvane.Tests;
 

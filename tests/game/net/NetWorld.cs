@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 /// <summary>A game that talks to a server, with the panels that requests open.</summary>

@@ -1,9 +1,5 @@
 using System.Text;
-using GameFramework.Runtime.Kits.UIKit;
 using Newtonsoft.Json.Linq;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
 using Status = System.Net.HttpStatusCode;
 
 namespace Pelvane.Tests;

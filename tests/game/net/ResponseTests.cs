@@ -1,8 +1,3 @@
-using Race;
-using Zanth.Cargo;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Pelvane.Tests;
 
 /// <summary>A response that breaks the nullability of its type counts as none, so its request is repeated or its error is shown.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.Ad;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 /// <summary>Tests the game against the real server, with and without failures.</summary>

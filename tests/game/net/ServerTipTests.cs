@@ -1,5 +1,3 @@
-using Zanth;
-using Zanth.Common;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;

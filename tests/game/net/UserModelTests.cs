@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 public class UserModelTests

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Net.Web;
-using GameFramework.Runtime.Net.Web.Command;
-
 namespace Pelvane.Tests;
 
 public class WebManageTests

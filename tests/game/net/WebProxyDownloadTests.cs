@@ -1,5 +1,3 @@
-using AppController;
-using Zanth.Net;
 using Status = System.Net.HttpStatusCode;
 
 namespace Pelvane.Tests;

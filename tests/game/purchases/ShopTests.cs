@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Common.Event;
-using Zanth.Localization;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.Shopper;
 

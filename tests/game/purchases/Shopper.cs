@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,6 +1,3 @@
-using Race;
-using Race.UI;
-
 namespace Pelvane.Tests;
 
 public sealed class RaceCarPartsTests : IDisposable

@@ -1,6 +1,3 @@
-using Race;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 /// <summary>Car settings and drivers for tests of the simulation.</summary>

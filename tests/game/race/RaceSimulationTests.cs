@@ -1,4 +1,3 @@
-using Race;
 using static Race.RevolutionState;
 
 namespace Pelvane.Tests;

@@ -1,5 +1,3 @@
-using Race;
-
 namespace Pelvane.Tests;
 
 /// <summary>Every truck that has a folder in content/race_config must be fair to drive.</summary>

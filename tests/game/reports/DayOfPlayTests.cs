@@ -1,8 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Newtonsoft.Json.Linq;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 using static Sdk.Ad.AdSdkDef_Zanth;
 

@@ -1,7 +1,3 @@
-using Game.Common;
-using Sdk.Ad;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

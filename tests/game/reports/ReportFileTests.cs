@@ -1,6 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

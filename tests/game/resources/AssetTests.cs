@@ -1,7 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using AssetBundles.Runtime.ResLoad;
-using Zanth.ResLoad;
-
 namespace Pelvane.Tests;
 
 public class AssetTests

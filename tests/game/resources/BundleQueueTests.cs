@@ -1,8 +1,5 @@
 using System.Net;
 using System.Security.Cryptography;
-using AssetBundles.Runtime.CustomAssetBundle;
-using HostGameFramework.Runtime;
-using Zanth;
 
 namespace Pelvane.Tests;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Security.Cryptography;
-using AssetBundles.Runtime.Downloader;
 
 namespace Pelvane.Tests;
 

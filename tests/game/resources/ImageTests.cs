@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Pelvane.Tests;
 
 public class ImageTests

@@ -1,5 +1,4 @@
 using System.Text;
-using AssetBundles.Runtime.CustomAssetBundle;
 using Newtonsoft.Json;
 using SkiaSharp;
 

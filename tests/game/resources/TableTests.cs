@@ -1,6 +1,4 @@
-using Game.Table;
 using Game.Table.Utils;
-using Zanth.Localization;
 
 namespace Pelvane.Tests;
 
@@ -59,7 +57,7 @@ public class TableTests
         ListPool.Release(old);
         ListPool.Release(old);
         Assert.Equal(1, world.Errors);
-        Assert.NotSame(ListPool<int>.Get(), ListPool<int>.Get());
+        Assert.NotSame(Game.Table.Utils.ListPool<int>.Get(), Game.Table.Utils.ListPool<int>.Get());
         Assert.Equal((2, 0), (ObjectPoolInfo.pCountActive, ObjectPoolInfo.pCountInactive));
     }
 

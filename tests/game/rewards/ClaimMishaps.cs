@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

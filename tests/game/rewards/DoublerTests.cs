@@ -1,6 +1,3 @@
-using Game.Common;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

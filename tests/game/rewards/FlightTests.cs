@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Pelvane.Tests;

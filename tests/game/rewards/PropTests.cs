@@ -1,8 +1,3 @@
-using Game.Common;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 public sealed class PropTests : IDisposable

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 public sealed class ThemeTests : IDisposable

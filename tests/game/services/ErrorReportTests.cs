@@ -1,5 +1,3 @@
-using Game.Common;
-
 namespace Pelvane.Tests;
 
 public class ErrorReportTests

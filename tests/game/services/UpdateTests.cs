@@ -1,6 +1,3 @@
-using Game.Common;
-using Zanth;
-using Zanth.Common;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;

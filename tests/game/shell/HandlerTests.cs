@@ -1,6 +1,4 @@
 using System.Reflection;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
 
 namespace Pelvane.Tests;
 

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.Ad;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 public sealed class PanelHoldTests : IDisposable

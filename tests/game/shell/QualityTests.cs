@@ -1,7 +1,3 @@
-using Render;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 public sealed class QualityTests : IDisposable

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Pelvane.Tests;
 
 public sealed class SettingTests : IDisposable

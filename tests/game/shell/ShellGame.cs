@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Pelvane.Tests;
 
 /// <summary>A card game with its real panels and simulated touch input.</summary>

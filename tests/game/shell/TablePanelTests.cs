@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 public sealed class TablePanelTests : IDisposable

@@ -1,8 +1,4 @@
 using System.Text;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
 
 namespace Pelvane.Tests;
 

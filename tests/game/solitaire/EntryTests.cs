@@ -1,4 +1,3 @@
-using Zanth;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane.Tests;
 
 static class Moves

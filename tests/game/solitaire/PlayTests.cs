@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 public sealed class PlayTests : IDisposable

@@ -1,6 +1,4 @@
 using Microsoft.Data.Sqlite;
-using Zanth;
-using Zanth.Localization;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,9 +1,4 @@
 using System.Numerics;
-using GameFramework.Runtime.Base.Model;
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Common;
-using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

@@ -1,7 +1,3 @@
-using Game.Common;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,7 +1,4 @@
 using System.Runtime.CompilerServices;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

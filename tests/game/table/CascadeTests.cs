@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 /// <summary>Tests the auto-collect, which moves the rest of a decided game to the foundations.</summary>

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 /// <summary>Tests tapping and dragging cards.</summary>

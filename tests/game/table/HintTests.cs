@@ -1,8 +1,5 @@
 using System.Numerics;
 using System.Text;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
 
 namespace Pelvane.Tests;
 

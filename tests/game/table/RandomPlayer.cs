@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-
 namespace Pelvane.Tests;
 
 /// <summary>A random player that uses every gesture and button of the table.</summary>

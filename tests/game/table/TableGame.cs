@@ -1,5 +1,4 @@
 using System.Text;
-using Zanth;
 
 namespace Pelvane.Tests;
 

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane.Tests;
 
 /// <summary>The window changes its shape while cards are on their way.</summary>

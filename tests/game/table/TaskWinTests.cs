@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 /// <summary>Tests tasks that are won by a draw or the wand rather than by a move between piles.</summary>

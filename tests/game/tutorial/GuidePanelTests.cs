@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Game.UI;
-
 namespace Pelvane.Tests;
 
 public sealed class GuidePanelTests : IDisposable

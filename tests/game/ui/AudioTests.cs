@@ -1,5 +1,3 @@
-using Tovak.Framework.Audio;
-using Tovak.Framework.Audio.TimeExtend;
 using Timer = Tovak.Framework.Audio.Timer;
 
 namespace Pelvane.Tests;

@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace Pelvane.Tests;
 
 public class ButtonTests

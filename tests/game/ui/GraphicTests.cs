@@ -1,4 +1,3 @@
-using HostGUI.Extend;
 using SkiaSharp;
 
 namespace Pelvane.Tests;

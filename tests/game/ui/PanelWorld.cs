@@ -1,5 +1,4 @@
 using System.Text;
-using GameFramework.Runtime.Kits.UIKit;
 
 namespace Pelvane.Tests;
 

@@ -1,4 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;

@@ -1,7 +1,4 @@
 using System.Text;
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
 
 namespace Sdk.Facebook;
 

@@ -1,8 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
-
 /// <summary>The adapter for the sign-in that yields only a token. It receives one result as JSON and turns it into account events.</summary>
 public sealed class IOSLoginObject : Component, ICanSendEvent, ICanGetModel
 {

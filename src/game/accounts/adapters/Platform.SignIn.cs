@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace Zanth.Common;
 
 partial class Platform

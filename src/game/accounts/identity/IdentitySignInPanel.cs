@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class IdentitySignInPanelData(AccountType type) : AccountPanelData(type)

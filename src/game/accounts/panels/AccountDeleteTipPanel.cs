@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Says that the account no longer exists. Its only way out deletes the preferences and quits.</summary>

@@ -1,7 +1,3 @@
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 public sealed class AccountSignInSuccessPanelData(AccountType type) : AccountPanelData(type);

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 /// <summary>Offers both kinds of sign-in, in builds that support more than one.</summary>

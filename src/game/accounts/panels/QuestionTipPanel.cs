@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 /// <summary>A bubble in the hall that asks a player who has reinstalled the game whether anything is missing.</summary>

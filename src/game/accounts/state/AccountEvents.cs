@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Game.Net;
 
 /// <summary>Requests that the identity of the last sign-in is bound to the account.</summary>

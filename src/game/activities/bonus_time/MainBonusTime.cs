@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>The badge at the card table that counts bonus time down, or counts the games that lead to it.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>Says how many games are left until bonus time. Over a deal's result it offers to play again.</summary>

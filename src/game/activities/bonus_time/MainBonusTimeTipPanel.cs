@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>Explains the running bonus time and counts it down.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Net;
-
 namespace Pelvane;
 
 /// <summary>Greets the player with the daily tasks, and writes their flag into the cloud save.</summary>

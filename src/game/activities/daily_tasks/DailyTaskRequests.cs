@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Net;
 
 public sealed class GameDailyTaskEntryRequest() : FeatureRequest(RequestKey.GameDailyTaskEntryRequest, WebConst.daily_task)

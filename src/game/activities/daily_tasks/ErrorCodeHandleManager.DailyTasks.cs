@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 partial class ErrorCodeHandleManager
 {
     public void HandleDailyTaskError(int code, string? reason)

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth;
 
 // A claim is stored before it is sent, and removed in the frame that grants its rewards. The server keeps a receipt of it and repeats that

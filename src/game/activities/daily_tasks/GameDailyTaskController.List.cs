@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
-
 namespace Zanth;
 
 // This part fetches the task list, which only the hall asks for.

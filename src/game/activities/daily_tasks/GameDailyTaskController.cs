@@ -1,5 +1,3 @@
-using Game.Common;
-
 namespace Zanth;
 
 /// <summary>Counts the player's actions for the daily tasks, and resets them each day and week. Nothing else writes their state.</summary>

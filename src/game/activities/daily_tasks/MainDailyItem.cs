@@ -1,6 +1,4 @@
 using System.Globalization;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.UI;
 
 namespace Zanth;
 

@@ -1,6 +1,3 @@
-using Game.Common;
-using Zanth.Game.Net;
-
 namespace Zanth;
 
 /// <summary>The hall's entry of the daily tasks, with the time left in the week and the number of tasks to claim.</summary>

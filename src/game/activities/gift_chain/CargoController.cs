@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth.Cargo;
 
 /// <summary>Starts the gift chain's requests, opens its panel and grants its rewards.</summary>

@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Cargo;
-using Zanth.Net;
-
 namespace Pelvane;
 
 /// <summary>Greets the player once with an untouched gift chain, and again only after a chain has been finished.</summary>

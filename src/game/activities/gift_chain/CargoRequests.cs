@@ -1,5 +1,3 @@
-using Zanth.Cargo;
-
 namespace Zanth.Net;
 
 /// <summary>Without a network a cargo request is not sent. It then fails, whatever the path's previous outcome was.</summary>

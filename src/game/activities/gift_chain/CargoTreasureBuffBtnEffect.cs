@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>The hall's button that counts down the wrench multiplier while it runs. A tap says what the multiplier does.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
-
 namespace Zanth.Cargo;
 
 // This part claims nodes. A claim is repeated until the server has answered it, and the answer's award is granted exactly once.

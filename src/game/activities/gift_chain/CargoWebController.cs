@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth.Cargo;
 
 /// <summary>Talks to the server about the gift chain and writes its responses into the model. Offline, callbacks get an empty text.</summary>

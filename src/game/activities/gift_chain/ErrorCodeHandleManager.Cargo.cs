@@ -1,6 +1,3 @@
-using Zanth.Cargo;
-using Zanth.Common;
-
 partial class ErrorCodeHandleManager
 {
     /// <summary>Shows a failure of the gift chain. Confirming one of its own two codes closes the panel, whose nodes are out of date.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Cargo;
-using Zanth.Game;
-
 namespace Zanth;
 
 partial class TruckMainPanel

@@ -1,5 +1,3 @@
-using Zanth.Cargo;
-
 namespace Zanth.Game;
 
 /// <summary>The hall's entry of the gift chain, with the time left and a red dot while the next node costs no money.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Keeps the journey's maps and photos up to date.</summary>

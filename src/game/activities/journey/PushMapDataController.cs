@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Block;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Counts won journey levels, grants their rewards and reports journey events to the server.</summary>

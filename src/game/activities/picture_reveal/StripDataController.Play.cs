@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-
 // This part changes the picture in play. A token is collected once: an undo takes its card back, but neither the token nor the layer.
 
 partial class StripDataController

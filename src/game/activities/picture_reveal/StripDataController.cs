@@ -1,8 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-
 /// <summary>Makes every change to the player's progress with the hidden pictures, and reports the milestones.</summary>
 public sealed partial class StripDataController : ICanGetModel, ICanSendEvent
 {

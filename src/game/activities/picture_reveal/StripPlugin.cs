@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Keeps the list of hidden pictures up to date.</summary>

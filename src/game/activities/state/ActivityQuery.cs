@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 /// <summary>Answers questions about the win streak and the daily tasks.</summary>

@@ -1,8 +1,6 @@
-using GameFramework.Runtime.Kits.UIKit;
 using Google.Protobuf;
 using Newtonsoft.Json;
 using Pelvane.Protocol.Block;
-using Zanth.Utils;
 
 namespace Zanth.Block;
 

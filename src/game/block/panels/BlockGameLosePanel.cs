@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game.UI;
-
 namespace Zanth.Block;
 
 /// <summary>Tells the player that the level is lost, and offers another try.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Block;
 
 /// <summary>A banner that says that no piece fits. The controller closes it.</summary>

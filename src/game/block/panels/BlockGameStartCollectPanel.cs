@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 /// <param name="collectItems">The items of the gem bar above the board.</param>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 /// <param name="targetTrans">The target number of the score bar, which is hidden until this dialog's number arrives there.</param>

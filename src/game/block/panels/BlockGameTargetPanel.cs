@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Block;
 
 /// <summary>Shows the level's goal above the board. It is a panel of its own, so that it can stay bright above a dialog.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 public sealed record BlockGameWellDonePanelData(Action? closeCallBack) : IUIData;

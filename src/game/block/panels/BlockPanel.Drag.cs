@@ -1,5 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
 using static Zanth.Block.BlockGameDef;
 
 namespace Zanth.Block;

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 // This part flies cleared gems to the gem bar.

@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Zanth.Block;
 
 // This part shows, in a guide level, a hand that drags a faded copy of the piece into the gap.

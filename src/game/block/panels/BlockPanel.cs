@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth.Block;
 
 /// <summary>The puzzle's screen, with the board and the tray of pieces. It draws and forwards input; the controller decides.</summary>

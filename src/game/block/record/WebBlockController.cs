@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth.Block;
 
 /// <summary>Reports the start and the end of each level to the server. A report that cannot be sent is dropped.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 // This part sets a level up and keeps the weights by which the strategy for each set is drawn.

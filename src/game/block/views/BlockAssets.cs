@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth.Block;
 
 /// <summary>Loads the puzzle's templates and sprites.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 /// <summary>The pool of piece views. It also measures the shape of each piece type from its template.</summary>

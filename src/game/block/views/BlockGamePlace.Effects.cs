@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
 using static Zanth.Block.BlockGameDef;
 using static Zanth.Common.PrefabRes_Zanth;
 

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <param name="isShowInputPanel">True for the form that starts a replay, false for the bar that controls it at the table.</param>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 // This part performs recorded operations on the table.

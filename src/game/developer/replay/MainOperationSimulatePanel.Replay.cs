@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 // The bar that performs the recorded operations at the table.

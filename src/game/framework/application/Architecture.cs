@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Base.IOC;
-using GameFramework.Runtime.Net.Web;
-using GameFramework.Runtime.Net.Web.Command;
-
 namespace GameFramework.Runtime.Base.Architecture;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Net.Web.Command;
-
 namespace GameFramework.Runtime.Base.Architecture;
 
 /// <summary>The application object: it holds models, systems and utilities by type, and dispatches commands, queries and events.</summary>

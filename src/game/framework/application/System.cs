@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Net.Web.Command;
-
 namespace GameFramework.Runtime.Base.System;
 
 /// <summary>A system holds rules that several features share.</summary>

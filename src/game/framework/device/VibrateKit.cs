@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Framework.Kits.VibrateKit;
 
 /// <summary>Vibrates the device, if it has a motor and the player has vibration turned on.</summary>

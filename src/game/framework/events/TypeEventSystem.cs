@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Base.Event.EasyEvent;
-
 namespace GameFramework.Runtime.Base.Event;
 
 /// <summary>

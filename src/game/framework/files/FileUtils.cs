@@ -1,4 +1,3 @@
-using Zanth.Utils;
 using Report = GameFramework.Runtime.Kits.LogKit.Log;
 
 namespace GameFramework.Runtime.Kits.FileKit;

@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
-using Zanth.Utils;
 
 namespace GameFramework.Runtime.Kits.FileKit;
 

@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace Pelvane;
 
 /// <summary>File operations that report an error instead of throwing.</summary>

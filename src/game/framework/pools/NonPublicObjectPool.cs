@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace GameFramework.Runtime.Kits.AudioKit;
 
 /// <summary>The pool of one class that only its pool may create, because its constructor is not public.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace Pelvane;
 
 /// <summary>Finds or creates the singletons of one family.</summary>

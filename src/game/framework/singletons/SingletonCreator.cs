@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace Tovak.Framework;
 
 /// <summary>The callback that a singleton receives after it is created.</summary>

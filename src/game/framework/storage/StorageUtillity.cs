@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace GameFramework.Runtime.Utils;
 
 /// <summary>Wraps <see cref="GameStorageTool"/> as a utility that can be registered with the application object.</summary>

@@ -1,6 +1,4 @@
 using System.Text;
-using GameFramework.Runtime.Kits.FileKit;
-using Zanth.Utils;
 
 namespace Zanth.Common;
 

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.FileKit;
-using GameFramework.Runtime.Net.Web.Command;
 using GameFramework.Runtime.Net.Web.Result;
 
 namespace GameFramework.Runtime.Net.Web.Result

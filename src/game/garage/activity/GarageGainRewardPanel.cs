@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Localization;
-using Zanth.ResLoad;
-
 namespace Zanth.Common;
 
 /// <summary>

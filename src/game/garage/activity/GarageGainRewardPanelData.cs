@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>The contents of the gift box, all of which have already been granted.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Garage.UI;
 
 /// <summary>Shows how far the next gift is and what it holds, and pays it out.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Zanth;
-
 /// <summary>The gift on the garage's screen, with a bar for the decorations that are still to be bought for it.</summary>
 public sealed class WidgetGarageSkinActivity : Component, ICanRegisterEvent
 {

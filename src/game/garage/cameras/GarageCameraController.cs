@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Zanth;
-
 /// <summary>
 /// The player's camera in the garage, which pans along the walls of a long room. While it looks at a side wall, a drag slides the pivot
 /// along the room. At either end the drag turns the view round the end wall instead, reversed so that the picture keeps its direction.

@@ -1,5 +1,3 @@
-using Zanth;
-
 /// <summary>
 /// The free camera with which poses are authored. A drag turns it: with left Shift only the yaw, with Space only the pitch. W, A, S and D
 /// move the pivot, Q raises and E lowers it.

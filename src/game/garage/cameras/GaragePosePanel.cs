@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-
 namespace Garage.UI;
 
 /// <summary>A panel that shows a stored camera pose, and lets a developer edit it. Players never see its editing controls.</summary>

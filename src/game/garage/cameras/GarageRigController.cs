@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 /// <summary>
 /// What the orbit camera and the editor camera share. The camera hangs behind a pivot; input changes target angles and a target distance,
 /// and the rig glides after them. Both controllers stand on the same touch area, and the enabled one gets its events.

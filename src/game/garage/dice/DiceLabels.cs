@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zanth.Common;
 
 namespace Garage;
 

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Garage;
 
 /// <summary>The rules of the lucky die, which turns wrenches into gems.</summary>

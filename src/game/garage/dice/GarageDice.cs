@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth;
-
 namespace Garage;
 
 /// <summary>

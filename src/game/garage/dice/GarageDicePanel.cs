@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Garage.UI;
 
 public sealed class GarageDicePanelData : UIPanelData

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Localization;
-
 namespace Garage.UI;
 
 public sealed class GarageDiceTipPanelData : UIPanelData

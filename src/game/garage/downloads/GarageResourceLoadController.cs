@@ -1,10 +1,3 @@
-using AssetBundles.Runtime.Downloader;
-using Garage;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 /// <summary>Downloads the two bundles that hold the decorations which are not shipped with the game.</summary>
 public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageResourceLoadController>, ICanSendEvent
 {

@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace Garage.UI;
 
 /// <summary>A bubble whose tip follows an anchor in the room. It is larger and shows its point while something there is affordable.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Game;
-
 namespace Garage.UI;
 
 /// <summary>Opens when gems are short for a decoration. It offers an advert, the shop when there is none, and a deal.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Garage.UI;
 
 // This part animates the way to the next gift, and its props when it is claimed.

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
-
 namespace Garage.UI;
 
 // This part holds the two ways to gems: the advert and the die.

@@ -1,9 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Newtonsoft.Json;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 
 namespace Garage.UI;
 

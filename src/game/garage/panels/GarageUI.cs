@@ -1,6 +1,3 @@
-using Garage.UI;
-using Zanth;
-
 namespace Garage;
 
 /// <summary>The layer of bubbles that float over the decoration points.</summary>

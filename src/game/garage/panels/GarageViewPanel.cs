@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-
 namespace Garage.UI;
 
 /// <summary>The view mode: fixed views of the room, with or without the vehicle. The photo panel lies over it and ends it.</summary>

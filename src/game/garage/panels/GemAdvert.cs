@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.ResLoad;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Garage.UI;

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Localization;
-
 namespace Garage.UI;
 
 /// <summary>Explains gems, and how many a player can hold.</summary>

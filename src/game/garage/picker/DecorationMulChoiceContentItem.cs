@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Game.UI;
-using Zanth.ResLoad;
-
 namespace Garage.UI;
 
 /// <summary>One option of the picker: a decoration's icon over a tick, its price or a lock.</summary>

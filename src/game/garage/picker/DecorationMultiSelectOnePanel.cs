@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-
 namespace Garage.UI;
 
 public sealed class DecorationMultiSelectOnePanelData : UIPanelData

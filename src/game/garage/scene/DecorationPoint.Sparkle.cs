@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Game;
-using Zanth.ResLoad;
-
 namespace Garage;
 
 // This part lets a newly placed decoration sparkle.

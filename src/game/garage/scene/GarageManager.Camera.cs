@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage.UI;
-using Zanth;
-
 namespace Garage;
 
 // This part takes the camera off its orbit: for close-ups, the view mode and the pose editor.

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.ResLoad;
-
 namespace Garage;
 
 // This part puts decorations on the points.

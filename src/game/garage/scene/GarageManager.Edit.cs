@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage.UI;
-using Zanth;
-using Zanth.Common;
-
 namespace Garage;
 
 // This part runs an edit, from the tap on a bubble through previews and a purchase to the camera's return.

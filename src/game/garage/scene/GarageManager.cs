@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage.UI;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-
 namespace Garage;
 
 /// <summary>Runs the garage, which is a second room in the hall's scene. The manager stays active while its room is switched off.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Garage;
 
 /// <summary>

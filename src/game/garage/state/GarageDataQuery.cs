@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Garage;
 
 /// <summary>Read-only queries about the garage.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Garage;
 
 /// <summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Game.Net;
-
 namespace Zanth;
 
 public abstract record ShareGiftData(List<ShareAward> rewards) : IUIData;

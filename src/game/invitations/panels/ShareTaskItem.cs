@@ -1,8 +1,3 @@
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>One row of the invitation list: a reward, and either the friends that it takes or the button that claims it.</summary>

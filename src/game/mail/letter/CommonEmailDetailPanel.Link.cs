@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Localization;
-
 namespace Game.UI.common;
 
 // This part runs the button with which a letter leads somewhere.

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Localization;
-using Zanth.Net;
-
 namespace Game.UI.common;
 
 public sealed record CommonEmailDetailPanelData(int mailid, WidgetEmailItemData widgetEmailItemData) : IUIData;

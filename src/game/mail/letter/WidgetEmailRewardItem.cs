@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Game.UI.common;
 
 /// <summary>One prop of a letter's attachment.</summary>

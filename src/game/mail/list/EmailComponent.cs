@@ -1,11 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Localization;
-using Zanth.Net;
-
 namespace Game.UI.common;
 
 /// <summary>The mail tab. It loads the list from the server whenever its panel opens; nothing of the mailbox is stored here.</summary>

@@ -1,10 +1,4 @@
 using System.Globalization;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Localization;
-using Zanth.Net;
 
 namespace Game.UI.common;
 

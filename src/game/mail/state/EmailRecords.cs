@@ -1,7 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zanth.Common;
-using Zanth.Net;
 
 namespace Game.UI.common;
 

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Game.Common;
 
 partial class ServerTimeManager

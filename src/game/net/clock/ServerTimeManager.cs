@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Game.Common;
 
 /// <summary>A time that the server has sent.</summary>

@@ -1,5 +1,3 @@
-using Game.Common;
-
 namespace Zanth.Common;
 
 /// <summary>The clock has been synchronised. It follows each <see cref="ServerTimeSyncedEvent"/>.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>A plug-in that carries one feature's progress to the cloud save and back.</summary>

@@ -1,8 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Game.Common;
 
 // Builds copies of the local progress and applies the server's, through the features' sections.

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Game.Common;
 
 // Decides when a newer copy from the server replaces the local progress.

@@ -1,9 +1,3 @@
-using Garage;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Game.Common;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Game.Common;
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Saves the user's own flags and the date of the last check for a new day.</summary>

@@ -1,9 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
-
 /// <summary>
 /// Keeps the configs and feature switches in sync with the server. A config whose download fails keeps its old version and is retried at
 /// the next sync.

@@ -1,8 +1,4 @@
 using System.ComponentModel;
-using Game.Controller;
-using Zanth;
-using Zanth.Block;
-using Zanth.Utils;
 
 namespace Tovak.Common;
 

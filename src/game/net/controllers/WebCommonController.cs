@@ -1,6 +1,4 @@
 using System.Reflection;
-using Zanth.Common;
-using Zanth.Net;
 
 /// <summary>Sends the account requests and the game's reports.</summary>
 public sealed partial class WebCommonController : ServerController

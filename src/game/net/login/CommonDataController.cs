@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Two startup steps: recording the privacy consent and loading the config index.</summary>

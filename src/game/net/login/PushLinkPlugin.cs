@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Follows the link of the message by which the player has opened the game.</summary>

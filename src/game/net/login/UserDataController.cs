@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Tovak.Framework.Kits.VibrateKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Changes, saves and applies the player's settings and profile.</summary>

@@ -1,11 +1,3 @@
-using Game.Common;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
-
 partial class WebCommonController
 {
     bool mIsLoggingIn;

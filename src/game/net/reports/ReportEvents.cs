@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Game.Net;
 
 // These reports are fire-and-forget: they show no wait panel, and their responses are ignored.

@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Game.Net;
-using Zanth.Net;
-
 partial class WebCommonController
 {
     [RegistersHandlers]

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Net;
 
 /// <summary>Runs a request after its dependencies. A failed dependency fails the request without sending it.</summary>

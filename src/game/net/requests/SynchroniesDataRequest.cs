@@ -1,5 +1,3 @@
-using Game.Common;
-
 namespace Zanth.Net;
 
 /// <summary>Makes sure that the server has the player's latest progress. Its result is a bool.</summary>

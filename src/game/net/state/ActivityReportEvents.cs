@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Common
 {
     public enum ENUM_JOURNEY_EVENT_TYPE

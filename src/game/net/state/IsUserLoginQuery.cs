@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 /// <summary>Whether the player is logged in, which most requests need.</summary>

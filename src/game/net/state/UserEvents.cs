@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace HostGameFramework.Runtime
 {
     /// <summary>The player has toggled a setting.</summary>

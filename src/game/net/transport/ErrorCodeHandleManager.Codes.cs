@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 /// <summary>How an error reaches the player.</summary>
 public enum HandleType
 {

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 /// <summary>Shows the server's error codes as tips, with the matching action. The tips are queued and shown one at a time.</summary>
 public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHandleManager>, ICanGetModel, ICanSendEvent
 {

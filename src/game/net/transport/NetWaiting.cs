@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth.Net;
 
 /// <summary>Opens and closes the network wait panel, which stays open while any request or feature needs it.</summary>

@@ -1,8 +1,3 @@
-using AppController;
-using Game.Common;
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Zanth.Net;
 
 // One attempt: what it sends, and what becomes of the response.

@@ -1,7 +1,3 @@
-using AppController;
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Zanth.Net;
 
 /// <summary>

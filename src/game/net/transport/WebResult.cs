@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zanth.Common;
-using Zanth.Utils;
 
 namespace Zanth.Net;
 

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Net.Web;
-
 namespace Zanth.Net;
 
 /// <summary>A file that is uploaded with a request.</summary>

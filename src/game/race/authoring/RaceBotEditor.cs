@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zanth;
-using Zanth.Utils;
 
 namespace Race.UI;
 

@@ -1,4 +1,3 @@
-using Zanth;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 
 namespace Race;

@@ -1,5 +1,3 @@
-using Tovak.Framework.Audio;
-
 namespace Race;
 
 // This part shows the countdown and the finish effects, which the effect camera draws over the scene.

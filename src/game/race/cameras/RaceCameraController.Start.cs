@@ -1,7 +1,3 @@
-using Race.UI;
-using Tovak.Framework.Audio;
-using Zanth;
-
 namespace Race;
 
 // This part plays the start scene, in which the trucks roll up to the line.

@@ -1,5 +1,3 @@
-using Zanth.Game;
-
 namespace Race;
 
 /// <summary>What is seen of one car in the race.</summary>

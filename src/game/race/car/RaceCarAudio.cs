@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.ResLoad;
-
 namespace Race;
 
 /// <summary>Plays a car's engine.</summary>

@@ -1,8 +1,3 @@
-using Race.UI;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-
 namespace Race;
 
 /// <summary>Connects one car's simulation to the scene: it places the car, and answers the launch and the shifts with sound and effects.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Race;
 
 // This part takes pictures of the truck alone, on a clear background.

@@ -1,5 +1,3 @@
-using Zanth.Game;
-
 namespace Race;
 
 /// <summary>Marks a wheel's renderer with the transform that turns for it.</summary>

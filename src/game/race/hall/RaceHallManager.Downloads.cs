@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Race;
 
 // This part makes sure that the race's bundles and the race truck are on this machine.

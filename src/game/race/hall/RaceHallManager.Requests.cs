@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Race;
 
 // This part fetches the season and the player's standing into the model.

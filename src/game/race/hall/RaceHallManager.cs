@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Race.UI;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Race;
 
 /// <summary>Opens and closes the race hall, and carries the facts about the current match into the race scene and back.</summary>

@@ -1,7 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-
 namespace Race.UI;
 
 // This part shows what the player has gained since the last visit.

@@ -1,8 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
 using Google.Protobuf;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 
 namespace Race.UI;

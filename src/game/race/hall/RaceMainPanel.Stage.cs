@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Game;
-using Zanth.ResLoad;
-
 namespace Race.UI;
 
 // This part borrows the truck hall's scene: a backdrop replaces the room, and the race truck replaces the hall's.

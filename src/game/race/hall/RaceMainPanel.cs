@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Race.UI;
 
 /// <summary>The race hall: the season's truck before the start line, the player's standing, the top three and the button for a race.</summary>

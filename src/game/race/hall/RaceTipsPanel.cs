@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Race.UI;
 
 /// <summary>The rules of racing.</summary>

@@ -1,6 +1,3 @@
-using HostGUI.Extend;
-using Zanth;
-
 namespace Race.UI;
 
 public enum MeterZoneColor

@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace Race.UI;
 
 /// <summary>The root of the interface during a race. Its buttons act at the press, since waiting for the release would spoil the timing.</summary>

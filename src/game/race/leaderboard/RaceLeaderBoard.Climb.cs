@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Race.UI;
 
 // This part animates the player's climb. The board takes no input meanwhile.

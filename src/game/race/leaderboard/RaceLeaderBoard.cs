@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Race.UI;
 
 /// <summary>The season's first twenty, with the player's own row pinned below them.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.ResLoad;
-
 namespace Race.UI;
 
 /// <summary>One racer's row or card. The leaderboard, the race hall and the versus panel each use the parts that they need.</summary>

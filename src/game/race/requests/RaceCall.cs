@@ -1,7 +1,4 @@
 using Newtonsoft.Json;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
 
 namespace Race;
 

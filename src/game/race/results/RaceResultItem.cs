@@ -1,6 +1,3 @@
-using HostGUI.Extend;
-using Zanth;
-
 namespace Race.UI;
 
 /// <summary>Shows one racer's truck, name and figures on a result panel.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-
 namespace Race.UI;
 
 public sealed class RaceWinPanel : RaceResultPanel;

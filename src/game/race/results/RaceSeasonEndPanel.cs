@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Race.UI;
 
 public sealed class RaceSeasonEndPanelData : IUIData

@@ -1,5 +1,3 @@
-using Race.UI;
-
 namespace Race;
 
 // This part builds a race's result, and keeps the player's best figures of the season.

@@ -1,8 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
 using Google.Protobuf;
-using Race.UI;
-using Zanth;
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 using Upload = Pelvane.Protocol.Racing.RaceData;

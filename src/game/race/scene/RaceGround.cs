@@ -1,5 +1,3 @@
-using Zanth.Game;
-
 namespace Race;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Race;
 
 // This part sends the analytics events of the race scene.

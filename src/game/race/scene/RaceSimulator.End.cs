@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth;
-
 namespace Race;
 
 // This part decides the winner and shows the end of the race.

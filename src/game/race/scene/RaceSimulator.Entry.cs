@@ -1,7 +1,3 @@
-using Race.UI;
-using Tovak.Framework.Audio;
-using Zanth;
-
 namespace Race;
 
 // This part builds the two cars and leaves the scene again.

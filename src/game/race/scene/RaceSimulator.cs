@@ -1,7 +1,3 @@
-using Race.UI;
-using Tovak.Framework.Audio;
-using Zanth;
-
 namespace Race;
 
 /// <summary>Runs the race scene: it takes the player's taps, ticks both cars on one clock, and moves the race from stage to stage.</summary>

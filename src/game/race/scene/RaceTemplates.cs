@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Race;
 
 /// <summary>Creates objects from the templates in "race/prefabs".</summary>

@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Race;
 
 // In all race events, "competitiontheme" is the race truck's id and "seasonTimeRange" holds the season's dates.

@@ -1,8 +1,3 @@
-using AssetBundles.Runtime.Downloader;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-
 namespace Race;
 
 /// <summary>Downloads the race's bundles when they are missing or outdated, and reports the progress as events.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Race;
 
 /// <summary>Formats the figures that several race panels show.</summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Race;
-using Race.UI;
-using Zanth.Common;
-using Zanth.Game.UI;
-
 namespace Zanth.Game;
 
 /// <summary>The race button in the truck hall. A tap leads through the last season's result and the sign-up into the race hall.</summary>

@@ -1,9 +1,3 @@
-using Render;
-using Zanth;
-using Zanth.Game;
-using Zanth.ResLoad;
-using Zanth.Utils;
-
 namespace Race;
 
 /// <summary>Renders and stores pictures of the player's own race trucks, and owns the textures that it has loaded.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Net;
-
 namespace Race;
 
 public sealed class RaceBaseInfoResult : WebResult<RaceBaseInfo>;

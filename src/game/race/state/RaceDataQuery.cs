@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Race;
 
 /// <summary>Answers the rest of the game's questions about racing.</summary>

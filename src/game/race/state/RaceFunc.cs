@@ -1,7 +1,4 @@
 using Newtonsoft.Json;
-using Zanth;
-using Zanth.ResLoad;
-using Zanth.Utils;
 
 namespace Race;
 

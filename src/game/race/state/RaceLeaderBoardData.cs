@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Race.UI;
 
 public sealed class RaceLeaderBoardData : UIPanelData

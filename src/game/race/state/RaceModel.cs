@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Race;
 
 /// <summary>The player's best figures of the season, by truck id.</summary>

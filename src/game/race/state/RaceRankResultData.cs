@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Net;
-
 namespace Race;
 
 public sealed class RaceRankResult : WebResult<RaceRankResultData>;

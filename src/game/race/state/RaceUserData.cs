@@ -1,5 +1,3 @@
-using Zanth;
-using Zanth.Common;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 
 namespace Race;

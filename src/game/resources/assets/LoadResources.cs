@@ -1,6 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth.ResLoad;
-
 namespace AssetBundles.Runtime.ResLoad;
 
 /// <summary>Loads the built-in assets: the configs and tables that the game needs before any other bundle.</summary>

@@ -1,5 +1,3 @@
-using AssetBundles.Runtime.ResLoad;
-
 namespace Zanth.ResLoad;
 
 /// <summary>

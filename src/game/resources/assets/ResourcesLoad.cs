@@ -1,5 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-
 namespace AssetBundles.Runtime.ResLoad;
 
 /// <summary>Routes a request to the bundle loader when it names a bundle, and else to the built-in resources.</summary>

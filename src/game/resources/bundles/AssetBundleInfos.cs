@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
 /// <summary>Where a bundle comes from: with the game, with an update, or on demand.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
 // This part opens the bundle files.

@@ -1,7 +1,4 @@
 using Newtonsoft.Json;
-using Zanth.Common;
-using Zanth.ResLoad;
-using Zanth.Utils;
 
 namespace AssetBundles.Runtime.CustomAssetBundle;
 

@@ -1,9 +1,5 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using AssetBundles.Runtime.ResLoad;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Zanth.Common;
-using Zanth.Utils;
 
 namespace Zanth;
 

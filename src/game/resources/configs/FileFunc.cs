@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Zanth.Utils;
 
 namespace Zanth;
 

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The names of feature switches that are on for some player groups only.</summary>

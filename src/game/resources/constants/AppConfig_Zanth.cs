@@ -1,5 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-
 namespace Zanth.Common;
 
 public enum AccountType

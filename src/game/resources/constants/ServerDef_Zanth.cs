@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>The URLs of the services that the game uses. The program sets them at its start.</summary>

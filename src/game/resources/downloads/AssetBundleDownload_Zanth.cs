@@ -1,7 +1,4 @@
 using System.Security.Cryptography;
-using AssetBundles.Runtime.CustomAssetBundle;
-using HostGameFramework.Runtime;
-using Zanth.Utils;
 
 namespace Zanth;
 

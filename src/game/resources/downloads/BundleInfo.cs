@@ -1,7 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth;
-using Zanth.Common;
-
 namespace AssetBundles.Runtime.Downloader;
 
 /// <summary>Describes one file to download.</summary>

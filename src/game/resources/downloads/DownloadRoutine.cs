@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Http.Headers;
-using Zanth.Common;
-using Zanth.Utils;
 
 namespace AssetBundles.Runtime.Downloader;
 

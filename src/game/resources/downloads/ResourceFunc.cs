@@ -1,6 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Finds the bundles that a game mode still has to download. A new version of a bundle is recognised by its new URL.</summary>

@@ -1,5 +1,3 @@
-using AssetBundles.Runtime.Downloader;
-
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
 /// <summary>One download into memory. Its object returns to a pool when it is disposed.</summary>

@@ -1,6 +1,4 @@
 using System.Security.Cryptography;
-using GameFramework.Runtime.Kits.FileKit;
-using Zanth.Common;
 
 namespace Zanth.ResLoad;
 

@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 namespace Zanth.ResLoad;
 
 /// <summary>Loads images and bundles by URL for the widgets of its object. Its loads end with the object.</summary>

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Utils;
-
 namespace Zanth.ResLoad;
 
 // This part loads bundles by URL, such as the table's backgrounds.

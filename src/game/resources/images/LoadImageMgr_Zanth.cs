@@ -1,8 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using GameFramework.Runtime.Kits.FileKit;
-using HostGameFramework.Runtime;
-using Zanth.Utils;
-
 namespace Zanth.ResLoad;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace HostGameFramework.Runtime
 {
     /// <summary>The language has changed, so every visible text has to be looked up again.</summary>

@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
-using AssetBundles.Runtime.ResLoad;
 using Newtonsoft.Json;
-using Zanth.Utils;
 
 namespace Zanth.Localization;
 

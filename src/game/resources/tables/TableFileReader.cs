@@ -1,5 +1,3 @@
-using AssetBundles.Runtime.ResLoad;
-
 namespace Game.Table;
 
 /// <summary>Reads the lines of a built-in table as tab-separated cells. A missing table has no lines.</summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Pelvane;
 
 /// <summary>How the player learns of a claimed reward.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Zanth.Common;
-
 namespace Zanth.Game;
 
 /// <summary>A counter for any prop. A gem counter stays hidden until the player has gems or has unlocked the garage.</summary>

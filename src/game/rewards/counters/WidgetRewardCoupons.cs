@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth.Game;
 
 /// <summary>The coupon counter. It stays hidden for players who have no coupons and have watched few adverts.</summary>

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth.Game;
 
 /// <summary>The icon on a rewarded-advert button: a coupon while the player has one, otherwise the advert symbol.</summary>

@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Sdk.Ad;
-using Zanth.Common;
-
 namespace Zanth.Game;
 
 /// <summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Animates gains: icons fly to the counter of an open panel, which counts up when the first icon lands.</summary>

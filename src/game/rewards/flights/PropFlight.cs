@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.ResLoad;
-
 namespace Zanth.Common;
 
 /// <summary>Animates one flight: icons pop up, fly along a curve and land one after the other.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Game;
-
 namespace Zanth.Common;
 
 /// <summary>Lists rewards that were already granted and flies them to their counters.</summary>

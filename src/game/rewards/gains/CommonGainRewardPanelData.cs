@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 public sealed class CommonGainRewardPanelData : UIPanelData

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth.Common;
 
 /// <summary>A card that slides in at the screen's edge to show a gain: icons fly into it and its number counts up.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.ResLoad;
-
 namespace Zanth.Common;
 
 /// <summary>Shows a card when the player gains a prop that has no counter on screen. The panel stays open for the whole run.</summary>

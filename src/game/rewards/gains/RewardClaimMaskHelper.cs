@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Net;
-
 namespace Zanth.Common;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-using Zanth.Game;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

@@ -1,7 +1,3 @@
-using Game.Common;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

@@ -1,7 +1,4 @@
 using System.Globalization;
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth;
-using Zanth.Common;
 
 namespace Pelvane;
 

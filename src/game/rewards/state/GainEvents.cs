@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace HostGameFramework.Runtime;
 
 /// <summary>Sent when a reward panel has closed, so that the next one can open.</summary>

@@ -1,8 +1,3 @@
-using Game.Common;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Zanth;
 
 /// <summary>Holds the player's prop counts and timed props. Only <see cref="GamePropController"/> changes it.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Read-only queries about the player's props.</summary>

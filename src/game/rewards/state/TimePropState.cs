@@ -1,5 +1,3 @@
-using Game.Common;
-
 namespace Zanth;
 
 /// <summary>The period in which a timed prop is active, measured in server time and updated by a one-second timer.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>The rows of the statistics panel, for draw one and for draw three.</summary>

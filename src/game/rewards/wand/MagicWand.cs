@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Uses the player's magic wands, and makes sure that none is spent without an effect.</summary>

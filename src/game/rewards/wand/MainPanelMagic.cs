@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

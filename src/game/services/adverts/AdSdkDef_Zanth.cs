@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Sdk.Ad;
 
 /// <summary>Kinds of adverts, and the places in the game that ask for them. The numbers go to the server.</summary>

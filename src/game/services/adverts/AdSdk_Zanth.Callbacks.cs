@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zanth.Common;
-using Zanth.Utils;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Sdk.Ad;
 
 public static class BannerBlock

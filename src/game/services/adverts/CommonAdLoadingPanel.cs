@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 /// <summary>Takes all input between the request for an advert and its appearance. It closes by itself if the advert never comes.</summary>
 public sealed class CommonAdLoadingPanel : UIPanel, Zanth.IBackKeyHandler
 {

@@ -1,5 +1,3 @@
-using Sdk.Ad;
-
 namespace Zanth.Common;
 
 partial class Platform

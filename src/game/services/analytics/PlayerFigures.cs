@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Block;
-
 namespace Sdk.ThinkingAnalytics;
 
 /// <summary>Reads the figures that both the super properties and the user properties report.</summary>

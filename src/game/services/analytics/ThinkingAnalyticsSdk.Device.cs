@@ -1,6 +1,4 @@
 using System.Runtime.InteropServices;
-using Zanth;
-using Zanth.Common;
 using static Sdk.ThinkingAnalytics.ApplicationExitReasonTAEvent;
 
 namespace Sdk.ThinkingAnalytics;

@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Sdk.ThinkingAnalytics;
 
 // This part keeps the user properties up to date, and tracks logins and logouts.

@@ -1,6 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Zanth;
-using Zanth.Common;
 
 namespace Sdk.ThinkingAnalytics;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using GameFramework.Runtime.Kits.FileKit;
-using Sdk.ThinkingAnalytics;
 
 namespace Zanth.Common;
 

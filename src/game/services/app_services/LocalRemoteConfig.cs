@@ -1,5 +1,4 @@
 using System.Globalization;
-using GameFramework.Runtime.Kits.FileKit;
 
 namespace Zanth.Common;
 

@@ -1,6 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Zanth.Utils;
-
 namespace Zanth.Common;
 
 // This part sends attribution events, and takes the invitation out of the link that has brought the player.

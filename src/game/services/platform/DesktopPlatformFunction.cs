@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth.Common;
 
 /// <summary>A desktop keeps neither a notification permission nor the reason of an exit for a program, so this class keeps them itself.</summary>

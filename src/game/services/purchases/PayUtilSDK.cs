@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common.Event;
-
 namespace Zanth.Common;
 
 public enum ENUM_IAP_STATUS

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Sdk.ThinkingAnalytics;
-using Zanth.Cargo;
-using Zanth.Common.Event;
 
 namespace Zanth.Common;
 

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Game.Net
 {
     /// <summary>Starts the purchase of a product.</summary>

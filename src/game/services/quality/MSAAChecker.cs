@@ -1,7 +1,4 @@
-using Sdk.ThinkingAnalytics;
 using SkiaSharp;
-using Zanth;
-using Zanth.Common;
 
 namespace Render;
 

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane;
 
 /// <summary>Keeps the list of GPUs without working MSAA up to date.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.FileKit;
-using Zanth.Common;
-
 namespace Game.Common;
 
 /// <summary>A desktop has no store, so the game server says which version can be downloaded.</summary>

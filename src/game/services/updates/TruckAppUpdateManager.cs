@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.FileKit;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Game.Common;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 /// <summary>Whether several game types are offered and the player has not chosen one yet.</summary>

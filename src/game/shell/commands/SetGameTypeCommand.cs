@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 /// <summary>Selects the first offered game type if the player has not chosen one.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 /// <summary>The player agrees to the privacy terms.</summary>

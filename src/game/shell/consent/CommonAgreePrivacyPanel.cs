@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Tovak.Common;
 
 public sealed class CommonAgreePrivacyPanelData : UIPanelData

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Game.UI;
 
 /// <summary>Moves a top-anchored element below the safe-area inset at the top of the screen.</summary>

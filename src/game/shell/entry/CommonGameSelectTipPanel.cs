@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 public sealed class CommonGameSelectTipPanelData : UIPanelData

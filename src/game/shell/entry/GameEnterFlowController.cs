@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-
 namespace Zanth;
 
 /// <summary>The only entry point from the hall into a game. A player who has a choice of game types is asked first.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Saves which tutorial steps are done. A step that was reset is left out, because every saved step is restored as done.</summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Race;
-using Race.UI;
-using Zanth.Block;
-using Zanth.Common.Event.TruckEvent;
 using static Zanth.GuideConst;
 
 namespace Zanth;

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Garage.UI;
-using Race;
-using Race.UI;
-using Sdk.ThinkingAnalytics;
-using Zanth.Game.UI;
 using static Zanth.GuideConst;
 
 namespace Zanth;

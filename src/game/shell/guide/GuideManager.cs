@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Race.UI;
-using Zanth.Common;
 using static Zanth.GuideConst;
 
 namespace Zanth;

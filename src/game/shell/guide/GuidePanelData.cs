@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 /// <summary>One tutorial step: the elements that the player is to touch, and the explaining text.</summary>

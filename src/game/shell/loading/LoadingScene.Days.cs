@@ -1,6 +1,3 @@
-using Garage;
-using HostGameFramework.Runtime;
-
 namespace Zanth.Common;
 
 /// <summary>This part counts the player's login days by the local calendar.</summary>

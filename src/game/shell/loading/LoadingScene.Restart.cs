@@ -1,7 +1,3 @@
-using Game.Common;
-using HostGameFramework.Runtime;
-using Zanth.Scene;
-
 namespace Zanth.Common;
 
 partial class LoadingScene

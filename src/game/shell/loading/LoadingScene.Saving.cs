@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>This part tells the player when progress was damaged or cannot be saved, so that none is lost silently.</summary>

@@ -1,12 +1,3 @@
-using AssetBundles.Runtime.ResLoad;
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Cargo;
-using Zanth.ResLoad;
-using Zanth.Scene;
-
 namespace Zanth.Common;
 
 /// <summary>

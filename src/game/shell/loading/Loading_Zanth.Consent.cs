@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth.Common;
 
 // Asks for consent on the loading screen itself. The game asks with a panel after loading, so only the gallery shows this.

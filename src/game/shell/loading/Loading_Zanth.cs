@@ -1,8 +1,3 @@
-using Game.Common;
-using Sdk.Ad;
-using Sdk.ThinkingAnalytics;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>The loading screen: the truck, and a bar that a wheel rolls along.</summary>

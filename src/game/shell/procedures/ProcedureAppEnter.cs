@@ -1,7 +1,3 @@
-using Game.Table;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Initialises graphics quality, the platform layer and asset loading before the first frame.</summary>

@@ -1,10 +1,3 @@
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.ResLoad;
-using Zanth.Scene;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The state of the startup loading screen. It leads to the table when a game can be resumed, otherwise to the hall.</summary>

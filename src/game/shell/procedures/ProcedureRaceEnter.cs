@@ -1,14 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Race;
-using Race.UI;
-using Sdk.Ad;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.ResLoad;
-using Zanth.Scene;
-
 namespace Zanth;
 
 /// <summary>The state in which the player is in a race. The race scene loads behind the versus panel.</summary>

@@ -1,5 +1,3 @@
-using Sdk.Ad;
-
 namespace Zanth;
 
 /// <summary>The state in which everything is reloaded, after a change of account or a content update.</summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.Ad;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.Scene;
-
 namespace Zanth;
 
 /// <summary>The state in which the player is in the truck hall, the game's hub.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Scene;
-
 namespace Zanth;
 
 /// <summary>The state in which the finished truck drives out.</summary>

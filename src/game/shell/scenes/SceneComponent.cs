@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth.Scene;
 
 /// <summary>Queues scene changes and runs them in order. Every request gets its callback, even when the scene is already active.</summary>

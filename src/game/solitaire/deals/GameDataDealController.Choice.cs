@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 // The next deal is the first of these that applies: a replay, a picture's or a journey level's own deal, one of the fixed first deals, the

@@ -1,6 +1,3 @@
-using Garage;
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part lays a deal string out. Its first character is the first card dealt; its last is the bottom card of the stock.

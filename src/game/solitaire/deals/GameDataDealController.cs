@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Starts every game: it resumes the saved one, or chooses a deal, lays it out and sends the deal event.</summary>

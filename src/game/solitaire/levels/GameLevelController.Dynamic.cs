@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 // The dynamic pool is keyed by difficulty: 5.2 stands for pass difficulty 5 and combo difficulty 2.

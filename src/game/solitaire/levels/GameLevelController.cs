@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Holds the pools of deals and takes the next one from them.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Zanth;
 
 /// <summary>Loads and validates pools of deals. An invalid deal is dropped together with its entries in the parallel lists.</summary>

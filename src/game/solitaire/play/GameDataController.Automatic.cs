@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 // This part makes the automatic moves: the magic wand, quick play and auto-collect.

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 // This part rates the player's moves: useful moves, combos, and clever pairs of moves that earn praise.

@@ -1,7 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Zanth.Block;
-using Zanth.Common;
-
 namespace Zanth;
 
 partial class GameDataController

@@ -1,6 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-
 namespace Zanth;
 
 partial class GameDataController

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-
 namespace Zanth;
 
 // A won game stays won until the next deal. It cannot be checked again, because its piles are already cleared.

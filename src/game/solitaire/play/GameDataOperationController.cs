@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Keeps the undo stack, which is saved with the game. The magic wand and auto-collect clear it.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Read-only queries about the running game and about the adverts and offers shown beside it.</summary>

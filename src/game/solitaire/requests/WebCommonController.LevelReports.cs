@@ -1,8 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
-
 partial class WebCommonController
 {
     [RegistersHandlers]

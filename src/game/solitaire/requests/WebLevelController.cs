@@ -1,8 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
-
 /// <summary>Requests the next deal from the server. The player may be waiting, so the request times out after a second.</summary>
 public sealed class WebLevelController : ServerController
 {

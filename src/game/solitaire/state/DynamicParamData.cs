@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The config of the dynamic difficulty: one parameter set for each group of players.</summary>

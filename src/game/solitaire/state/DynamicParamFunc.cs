@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Reads the dynamic-difficulty parameters of the player's group. Without a parameter set the difficulty never changes.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Holds the pools of deals, the player's progress through them, and the difficulty.</summary>

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth;
 
 // The game clock starts with the first move and pauses while a panel covers the table.

@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth;
 
 partial class GameDataRecordController

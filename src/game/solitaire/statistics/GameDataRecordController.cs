@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Keeps the score, move count and clock of the running game, and all game statistics.</summary>

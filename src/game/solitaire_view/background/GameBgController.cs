@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Shows the table background that the player has chosen. It may be built in or downloaded, static or animated.</summary>

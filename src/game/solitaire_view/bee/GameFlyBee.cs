@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.Ad;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth;
 
 /// <summary>Flies the bee across the card table at intervals, until the player has taken her wand or the deal ends.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Game;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

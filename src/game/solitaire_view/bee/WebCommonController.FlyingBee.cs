@@ -1,8 +1,3 @@
-using Sdk.Ad;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 partial class WebCommonController
 {
     const int DefaultCooldownSeconds = 90;

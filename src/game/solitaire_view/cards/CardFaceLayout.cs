@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zanth.Framework;
-using Zanth.ResLoad;
 
 namespace Zanth;
 

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 // A short press that barely moves is a tap. Any other press becomes a drag.

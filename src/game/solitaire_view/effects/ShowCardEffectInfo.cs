@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Describes a pooled effect to show at a card's position.</summary>

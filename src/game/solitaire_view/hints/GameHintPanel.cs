@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>Shows the hint to draw: the stock glows, and a line of text asks for a draw.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The config of idle times after which an automatic hint appears. The times grow with the level.</summary>

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>The reason for an automatic hint. The numbers are sent to analytics.</summary>

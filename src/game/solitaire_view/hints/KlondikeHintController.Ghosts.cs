@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // A hint shows its move with ghosts: copies of the cards that glide to the target pile.

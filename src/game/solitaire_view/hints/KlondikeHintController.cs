@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Shows hints: on request, after an idle time, and after a pass through the stock without a useful move.</summary>

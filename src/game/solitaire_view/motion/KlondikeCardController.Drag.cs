@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 // A dragged run follows the pointer with a slight lag and tilts when it moves quickly sideways.

@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 partial class KlondikeCardController

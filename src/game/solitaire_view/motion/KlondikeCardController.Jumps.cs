@@ -1,8 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 partial class KlondikeCardController

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part plays the sound and collects the gem when a card reaches a foundation.

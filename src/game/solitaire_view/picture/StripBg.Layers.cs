@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-
 namespace Zanth.Common;
 
 // The token flies to its layer, which flashes twice and dissolves into sparks.

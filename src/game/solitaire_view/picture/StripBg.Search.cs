@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-
 namespace Zanth.Common;
 
 // The lens is a stencil mask that follows the magnifier. It holds a second copy of the picture, without the layers that the magnifier

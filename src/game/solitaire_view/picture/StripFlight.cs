@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth.Common;
 
 /// <summary>Flies a token, a magnifier or a found item above the panels.</summary>

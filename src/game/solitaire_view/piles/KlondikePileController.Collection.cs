@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 // Auto-collect flies the cards of a decided game to their foundations, aces first, at shrinking intervals.

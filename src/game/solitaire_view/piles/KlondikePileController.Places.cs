@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // This part creates the placeholders of empty piles, the stock's hit box and its card count.

@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part animates turning cards up, drawing, and recycling the waste.

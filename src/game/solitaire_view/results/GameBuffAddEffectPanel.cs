@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>Pops up the wrench multiplier's icon and lets it jump onto the amount that it multiplies.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.Ad;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

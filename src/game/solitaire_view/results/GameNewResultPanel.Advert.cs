@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.ResLoad;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

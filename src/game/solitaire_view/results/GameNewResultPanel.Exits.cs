@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.Game;
-
 namespace Zanth;
 
 // This part handles the exit buttons. Only the first tap counts, and winnings fly to their counters before the panel closes.

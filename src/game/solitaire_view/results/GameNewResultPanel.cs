@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.Ad;
-using Tovak.Framework.Audio;
-using Zanth.Block;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

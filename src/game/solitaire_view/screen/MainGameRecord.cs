@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Shows the score, time and move count of the running deal.</summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 partial class MainPanel

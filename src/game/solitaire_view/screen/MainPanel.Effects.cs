@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Kits.VibrateKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 partial class MainPanel

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 partial class MainPanel

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>The HUD around the card table: the back button, the player's balances, the deal's counters and the toolbar.</summary>

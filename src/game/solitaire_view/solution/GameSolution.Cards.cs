@@ -1,7 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // This part deals the solution's cards and animates its moves.

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class GameSolutionData_Zanth : UIPanelData

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Asks at the end of a solution whether to watch it again or return to the game.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Framework;
-
 namespace Zanth;
 
 /// <summary>The measures of the table on which a solution is played, in hundredths of a world unit.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Net;
-
 namespace Zanth;
 
 /// <summary>Requests a deal's solution from the server, and fades out the table for the playback.</summary>

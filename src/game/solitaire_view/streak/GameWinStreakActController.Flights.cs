@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // This part moves the card views after the running game has changed. The cards that they uncover turn up only now, so a table that is

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>Moves one suit's ace and two to the foundations for each full tank, before the player's first move.</summary>

@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>The tank on the card table from which one icon flies to each ace.</summary>

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Toggles the menu when the player taps beside the cards.</summary>

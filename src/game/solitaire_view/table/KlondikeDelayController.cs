@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-
 namespace Zanth;
 
 /// <summary>Runs the table's per-frame updates and its coroutines: the next quick-play move and the timeout of auto-collect.</summary>

@@ -1,7 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 // These event listeners move the card views after the running game has changed.

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Creates and holds the card views of the deal. Their scene objects are pooled, one for each card id.</summary>

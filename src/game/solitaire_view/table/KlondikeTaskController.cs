@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>

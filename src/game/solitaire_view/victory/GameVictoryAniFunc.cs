@@ -1,6 +1,3 @@
-using Zanth.ResLoad;
-using Zanth.Utils;
-
 namespace Zanth;
 
 /// <summary>Chooses the victory animations, so that each plays once before any repeats.</summary>

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Game.UI;
-using Zanth.ResLoad;
-
 namespace Pelvane;
 
 /// <summary>One theme in a list.</summary>

@@ -1,4 +1,3 @@
-using Zanth.ResLoad;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth;

@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>A cell of the theme list. A tap applies its theme.</summary>

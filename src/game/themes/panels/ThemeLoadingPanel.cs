@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth;
 
 /// <summary>A loading screen that covers the table while a new theme is applied.</summary>

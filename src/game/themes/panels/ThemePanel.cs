@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.Ad;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Lets the player choose table, card backs and card faces, on a table with sample cards.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth;
 
 /// <summary>The card table's entry to the themes.</summary>

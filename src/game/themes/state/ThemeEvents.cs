@@ -1,5 +1,3 @@
-using Zanth;
-
 /// <summary>Tells the cards and the table to apply the chosen themes.</summary>
 public sealed record RefreshThemeEvent;
 

@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Loads the theme configs and looks themes up.</summary>

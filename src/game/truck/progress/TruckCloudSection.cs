@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Saves the refit steps of all vehicles.</summary>

@@ -1,5 +1,3 @@
-using Game.Common;
-
 namespace Zanth;
 
 // This part rewrites the progress for the debug panel. It takes no wrenches.

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Holds small saved values about adverts, privacy consent and magic wands.</summary>

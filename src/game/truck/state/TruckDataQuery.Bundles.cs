@@ -1,6 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth.Utils;
-
 namespace Zanth;
 
 public sealed partial class TruckDataQuery

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part decides which vehicle comes next.

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Zanth.Utils;
 
 namespace Zanth;
 

@@ -1,7 +1,4 @@
-using Game.Table;
 using Newtonsoft.Json;
-using Zanth.Game;
-using Zanth.Utils;
 
 namespace Zanth;
 

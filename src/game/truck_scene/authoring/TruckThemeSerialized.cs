@@ -1,5 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-
 namespace Zanth;
 
 /// <summary>An editable decal. The lists of its parts and of their textures are parallel.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Localization;
 
 namespace Zanth.Common;
 

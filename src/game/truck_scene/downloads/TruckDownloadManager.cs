@@ -1,8 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using AssetBundles.Runtime.Downloader;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-
 namespace Tovak.Common;
 
 public enum CommonDownloadTiming

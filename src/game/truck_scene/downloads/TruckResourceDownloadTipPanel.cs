@@ -1,8 +1,3 @@
-using AssetBundles.Runtime.Downloader;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 public sealed class CommonResourceDownloadTipPanelData : UIPanelData

@@ -1,10 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using AssetBundles.Runtime.Downloader;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 public enum TruckDownloadNetState

@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Game;
 
 /// <summary>The roller door in the hall's back wall. It only seems to roll up: the mesh rises behind the wall.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>A plug-in that may open a panel when the player arrives in the hall. Implementing it is enough: see <see cref="Plugins{TPlugin}"/>.</summary>

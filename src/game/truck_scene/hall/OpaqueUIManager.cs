@@ -1,5 +1,3 @@
-using Render;
-
 namespace Game.UI;
 
 /// <summary>

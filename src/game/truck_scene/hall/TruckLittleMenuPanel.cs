@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-
 /// <summary>The menu behind the hall's cog button, which leads to photo mode and the settings.</summary>
 public sealed class TruckLittleMenuPanel : UIPanel, IBackKeyHandler
 {

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth;
 
 // This part fills the main UI and handles its buttons.

@@ -1,5 +1,3 @@
-using Race.UI;
-
 namespace Zanth;
 
 // The developers' corner of the hall.

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Race;
-
 namespace Zanth;
 
 // This part decides what the player sees on entering the hall.

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Game;
-
 namespace Zanth;
 
 // This part puts another vehicle on the turntable: the next one, one from the list, or one that has just been downloaded.

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-
 namespace Zanth;
 
 // This part opens the refit list and brings the UI back after a step, a story or a delivery.

@@ -1,10 +1,3 @@
-using Game.UI;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game;
-
 namespace Zanth;
 
 /// <summary>

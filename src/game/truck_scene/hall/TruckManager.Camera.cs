@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game;
-
 namespace Zanth;
 
 // This part moves the hall's camera. Input is blocked during a move.

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part runs the delivery, in which a finished vehicle leaves the hall and drives off. The player can replay it later.

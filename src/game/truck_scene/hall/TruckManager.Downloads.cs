@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // This part prefetches vehicles, and fewer of them on a metered connection.

@@ -1,7 +1,3 @@
-using Game.Table;
-using Zanth.Game;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // This part manages the vehicle on the turntable. Only that vehicle's bundle is kept in memory.

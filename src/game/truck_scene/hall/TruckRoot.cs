@@ -1,6 +1,3 @@
-using Garage;
-using Render;
-
 namespace Zanth.Game;
 
 /// <summary>The root of the hall's scene, which exposes the objects that other code needs.</summary>

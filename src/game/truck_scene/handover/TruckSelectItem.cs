@@ -1,8 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>One vehicle that can be chosen.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 // This part picks a vehicle's list picture: a snapshot of the player's own vehicle, else the server's picture, else the one in its bundle.

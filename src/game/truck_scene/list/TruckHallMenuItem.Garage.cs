@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part decides what a tap on the garage's tab does: the garage may be locked, or its bundles may be missing.

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 /// <summary>One tab of the hall, which opens its page when selected.</summary>

@@ -1,6 +1,3 @@
-using Game.UI;
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 public sealed class TruckHallMenuPanelData(TruckHallMenuItemType selectedType = TruckHallMenuItemType.None) : UIPanelData

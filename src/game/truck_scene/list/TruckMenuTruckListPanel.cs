@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>The list of all vehicles, in the order of the player's career.</summary>

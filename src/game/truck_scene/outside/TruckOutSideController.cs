@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-
 namespace Zanth.Game;
 
 /// <summary>Plays the cutscene of a finished vehicle's drive into the dusk, then returns to the hall. A replay can be skipped.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>The skip button over a replayed drive. It stays hidden until the screen is touched.</summary>

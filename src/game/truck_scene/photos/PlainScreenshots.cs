@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 /// <summary>Shares a picture of the whole screen. Buttons of a scene call it.</summary>
 public sealed class TruckShare : Component
 {

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth;
-using Zanth.Common;
-
 public sealed class TruckCameraPanelData : UIPanelData
 {
     /// <summary>The callback that restores the screen that was hidden for photo mode.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Utils;
-
 /// <summary>A photo that was taken. The receiver must release its textures.</summary>
 /// <param name="print">The photo with the game's logo and the player's name.</param>
 /// <param name="clear">The same shot without them.</param>

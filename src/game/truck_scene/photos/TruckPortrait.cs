@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zanth;
 
 /// <summary>Renders a vehicle's list picture: the vehicle on a transparent background, above its blurred reflection.</summary>
 public sealed class TruckPortrait : IWait, IDisposable

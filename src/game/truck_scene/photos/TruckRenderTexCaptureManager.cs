@@ -1,8 +1,4 @@
 using SkiaSharp;
-using Zanth;
-using Zanth.Game;
-using Zanth.ResLoad;
-using Zanth.Utils;
 
 /// <summary>Captures and caches a list picture of each started vehicle in its current state.</summary>
 public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRenderTexCaptureManager>

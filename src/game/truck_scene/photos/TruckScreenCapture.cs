@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zanth;
-using Zanth.Localization;
-using Zanth.Utils;
 
 /// <summary>A picture on top of a photo. Its lower left corner is measured from the photo's, in pixels.</summary>
 public sealed record LogoOverlay(Texture texture, Vector2 position, Vector2 size);

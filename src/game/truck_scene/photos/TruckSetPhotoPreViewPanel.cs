@@ -1,6 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
 using SkiaSharp;
-using Zanth;
 
 /// <summary>
 /// Tunes the camera and the colours of a vehicle's list picture. It is a tool for developers: they copy the values into the vehicle table,

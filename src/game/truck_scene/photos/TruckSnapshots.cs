@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Game;
-
 /// <summary>Renders snapshots of a vehicle or its parts, lit by the hall but without its geometry.</summary>
 public static class TruckSnapshots
 {

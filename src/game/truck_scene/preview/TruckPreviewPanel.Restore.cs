@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Game;
-
 namespace Zanth;
 
 // This part lets the player change finished steps: first a step is picked, then an option, with the other steps listed above.

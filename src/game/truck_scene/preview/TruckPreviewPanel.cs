@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class TruckPreviewPanelData : UIPanelData

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Pelvane;
 
 /// <summary>Opens the list of refit steps when the player came to the hall for it.</summary>

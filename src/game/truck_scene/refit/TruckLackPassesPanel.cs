@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Game;
-using Zanth.Localization;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Common;

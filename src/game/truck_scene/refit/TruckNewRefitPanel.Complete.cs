@@ -1,11 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Garage;
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
-
 namespace Zanth;
 
 // This part shows a finished vehicle's gift, which was granted with the last step, and then moves on to the next vehicle, if any.

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 // This part animates the steps done since the list was last shown: each row flies into the progress bar, which then grows.

@@ -1,11 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class TruckNewRefitPanelData : UIPanelData

@@ -1,9 +1,3 @@
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>A row of the refit list, with a step's name and the button that pays for it.</summary>

@@ -1,7 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>A row of the result panel that shows how much of a step's price the player's wrenches cover.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 public sealed class StoryConfigData : ConfigWithVersion

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Localization;
-
 /// <summary>Shows or suppresses stories, and asks a player who keeps skipping whether to skip the rest.</summary>
 public sealed class StoryManager : Singleton<StoryManager>
 {

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-
 /// <summary>Plays a story line by line. Each side shows one character, and the listener is dimmed.</summary>
 public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-
 /// <summary>A story for <see cref="StoryManager.StartStroy"/>.</summary>
 public sealed class StoryPanelData : UIPanelData
 {

@@ -1,8 +1,4 @@
 using System.Runtime.CompilerServices;
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Tovak.Framework.Kits.VibrateKit;
-using Zanth.Common;
 using static Zanth.TruckStepType;
 
 namespace Zanth.Game;

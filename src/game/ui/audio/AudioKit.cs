@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.AudioKit;
-
 namespace Tovak.Framework.Audio;
 
 /// <summary>Plays all of the game's audio: one music track, one voice line, and any number of sound effects.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace GameFramework.Runtime.Kits.AudioKit;
 
 /// <summary>The player's stored audio switches and volumes.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.AudioKit.Disposable;
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-using Zanth;
-
 namespace Tovak.Framework.Audio;
 
 /// <summary>Owns the music and voice players, tracks the playing sound effects, and applies the audio settings.</summary>

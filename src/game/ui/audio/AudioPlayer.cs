@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace Tovak.Framework.Audio;
 
 /// <summary>Plays one sound at a time. A timer on scaled time detects the sound's end, so the end waits while the game is paused.</summary>

@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth.Game.UI;
 
 /// <summary>Lowers the workshop's door over the screen while scenes change.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>Finds the panel that the back key belongs to: the topmost one that handles the key or shows a close button.</summary>

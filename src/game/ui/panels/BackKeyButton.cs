@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 /// <summary>Marks a panel's close button, which the back key presses unless the panel is an <see cref="IBackKeyHandler"/>.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>

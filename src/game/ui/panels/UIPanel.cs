@@ -1,4 +1,3 @@
-using Zanth.Common;
 using Log = GameFramework.Runtime.Kits.LogKit.Log;
 
 namespace GameFramework.Runtime.Kits.UIKit;

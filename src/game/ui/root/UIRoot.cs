@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>The root of the UI: one canvas for each level, the objects that features share, and the input block.</summary>

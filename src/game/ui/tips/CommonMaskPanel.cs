@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>The durations of the mask's three phases, in seconds.</summary>

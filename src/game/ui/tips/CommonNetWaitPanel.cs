@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>Blocks input and shows a spinner while a request is running. Whoever opened it closes it.</summary>

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>Tells the player that the game is offline or a request has failed.</summary>

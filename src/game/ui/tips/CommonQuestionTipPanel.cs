@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 /// <summary>Asks the player a question, which always has an end.</summary>
 public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
 {

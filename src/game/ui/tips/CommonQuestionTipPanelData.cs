@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 /// <summary>The button colours. The button sprites are named after these values.</summary>
 public enum BtnStyle
 {

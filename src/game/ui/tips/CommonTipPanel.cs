@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>Shows a toast, a short text that closes itself. A new toast replaces the current one.</summary>

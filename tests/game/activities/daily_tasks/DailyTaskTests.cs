@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.TaskGame;
 using static Sdk.Ad.AdSdkDef_Zanth;

@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

@@ -1,6 +1,4 @@
 using Newtonsoft.Json;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.PicturePlayer;
 using static Pelvane.Tests.RunningGame;
 using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth;

@@ -1,5 +1,3 @@
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.PicturePlayer;
 using static Pelvane.Tests.RunningGame;
 

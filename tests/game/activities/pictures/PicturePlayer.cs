@@ -1,6 +1,4 @@
 using Pelvane.Klondike;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.TableInGame;
 

@@ -1,5 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.StreakTableTests;
 

@@ -1,11 +1,6 @@
 using System.Numerics;
-using GameFramework.Runtime.Kits.UIKit;
 using Newtonsoft.Json;
 using Pelvane.Protocol.Block;
-using Tovak.Common;
-using Zanth;
-using Zanth.Block;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zanth.Block;
 
 namespace Pelvane.Tests;
 

@@ -1,10 +1,5 @@
 using System.Numerics;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using Newtonsoft.Json;
-using Tovak.Common;
-using Zanth;
-using Zanth.Common;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;

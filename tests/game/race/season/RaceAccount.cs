@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Google.Protobuf;
-using Zanth;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 using Upload = Pelvane.Protocol.Racing.RaceData;
 

@@ -1,5 +1,3 @@
-using Race;
-
 namespace Pelvane.Tests;
 
 /// <summary>Drives a race with the pointer: keeps the revs in the green at the start line, and shifts in the green.</summary>

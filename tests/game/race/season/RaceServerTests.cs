@@ -1,4 +1,3 @@
-using Race;
 using Xunit.Abstractions;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 

@@ -1,4 +1,3 @@
-using Race;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
 

@@ -1,10 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using GameFramework.Runtime.Kits.UIKit;
-using Race;
-using Race.UI;
-using Zanth;
-using Zanth.Common;
-using Zanth.ResLoad;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
 

@@ -1,9 +1,5 @@
 using System.Net;
 using System.Security.Cryptography;
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
 
 namespace Pelvane.Tests;
 

@@ -1,7 +1,4 @@
 using System.Net;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Game;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
 

@@ -1,12 +1,4 @@
 using System.Net;
-using AssetBundles.Runtime.CustomAssetBundle;
-using AssetBundles.Runtime.Downloader;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.Utils;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
 

@@ -1,8 +1,4 @@
 using System.Net;
-using AssetBundles.Runtime.CustomAssetBundle;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.CardGame;
 using static Pelvane.Tests.FleetGame;
 using static Pelvane.Tests.ShellGame;

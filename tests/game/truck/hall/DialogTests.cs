@@ -1,9 +1,3 @@
-using AssetBundles.Runtime.ResLoad;
-using Game.Table;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 public class DialogTests

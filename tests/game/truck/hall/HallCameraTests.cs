@@ -1,5 +1,3 @@
-using Zanth;
-using Zanth.Game;
 using static Pelvane.Tests.HallGame;
 using static Pelvane.Tests.RunningGame;
 

@@ -1,6 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
 using static Pelvane.Tests.HallGame;
 using static Pelvane.Tests.RunningGame;
 

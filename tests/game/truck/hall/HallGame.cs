@@ -1,7 +1,4 @@
 using System.Net;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 
 namespace Pelvane.Tests;
 

@@ -1,8 +1,4 @@
-using Game.UI;
-using Render;
 using SkiaSharp;
-using Zanth;
-using Zanth.Game;
 using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;

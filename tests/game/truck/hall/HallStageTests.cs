@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
 using static Pelvane.Tests.HallGame;
 using static Pelvane.Tests.RunningGame;
 

@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth;
 using static Pelvane.Tests.HallGame;
 using static Pelvane.Tests.RunningGame;
 

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zanth;
-using Zanth.Game;
 
 namespace Pelvane.Tests;
 

@@ -1,8 +1,4 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
 using SkiaSharp;
-using Zanth;
-using Zanth.Common;
 
 namespace Pelvane.Tests;
 

@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Pelvane.Tests;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Zanth;
 using static Pelvane.Tests.Career;
 
 namespace Pelvane.Tests;

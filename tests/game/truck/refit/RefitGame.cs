@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-
 namespace Pelvane.Tests;
 
 /// <summary>The hall's real panels over an empty turntable, with two vehicles that exist only as configs.</summary>

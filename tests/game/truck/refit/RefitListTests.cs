@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
 using static Pelvane.Tests.Career;
 using static Pelvane.Tests.RefitGame;
 using static Pelvane.Tests.ShellGame;

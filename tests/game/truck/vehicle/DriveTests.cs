@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Common;
-using Zanth.Game;
 using static Pelvane.Tests.Shipping;
 
 namespace Pelvane.Tests;

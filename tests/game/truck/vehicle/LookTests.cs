@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Game;
-
 namespace Pelvane.Tests;
 
 /// <summary>Tests how and when steps change materials, on a toy vehicle whose meshes are single triangles.</summary>

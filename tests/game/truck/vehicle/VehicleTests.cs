@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
-using Zanth.Game;
 using static Pelvane.Tests.Career;
 
 namespace Pelvane.Tests;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zanth.Common;
 
 namespace Zanth;
 

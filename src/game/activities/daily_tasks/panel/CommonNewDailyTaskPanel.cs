@@ -1,9 +1,3 @@
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Game.Net;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class CommonNewDailyTaskPanelData : UIPanelData

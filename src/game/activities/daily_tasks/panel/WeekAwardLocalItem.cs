@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>One award on the week's bar. It takes no taps, because the claim that reaches it grants it.</summary>

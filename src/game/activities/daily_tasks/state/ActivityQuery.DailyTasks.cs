@@ -1,10 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Game.Common;
-using Race;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Tovak.Common;
 
 partial class ActivityQuery

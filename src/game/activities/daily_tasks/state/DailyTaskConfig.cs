@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Tovak.Common;
 
 /// <summary>Lists the daily tasks and the week awards. The server sends its own copy with the task list.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 /// <summary>Holds the daily task config, and lists its tasks and week awards by their unique ids.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Game.Net;
-using Zanth.Utils;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Cargo;

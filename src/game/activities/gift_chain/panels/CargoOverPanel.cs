@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.UI;
-
 namespace Zanth.Cargo;
 
 /// <summary>Tells the player that the whole chain has been claimed.</summary>

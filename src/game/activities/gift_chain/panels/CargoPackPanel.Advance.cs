@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Cargo;
 
 // This part shows a claim: the front node gives up its props and goes, the others move up, and the next one enters at the back.

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Render;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Cargo;

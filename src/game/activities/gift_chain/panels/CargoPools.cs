@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth.Cargo;
 
 /// <summary>A pooled instance of a template. It lies below the pack panel, which empties the pools when it opens and closes.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.ResLoad;
-
 namespace Zanth.Cargo;
 
 /// <summary>One prop of a node, either lying in its crate or rising out of it as a reward.</summary>

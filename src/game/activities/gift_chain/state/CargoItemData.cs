@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Cargo;
 
 /// <summary>How a node is claimed. The numbers are the server's "buytype".</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>The buttons on the card table that enter and leave the journey.</summary>

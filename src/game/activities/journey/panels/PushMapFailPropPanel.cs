@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-using Zanth.Localization;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Common;

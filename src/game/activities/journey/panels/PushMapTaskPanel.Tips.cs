@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Localization;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Zanth.Common;

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>

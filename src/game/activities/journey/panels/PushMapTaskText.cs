@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>Builds the localized description of a journey task.</summary>

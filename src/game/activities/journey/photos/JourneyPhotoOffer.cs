@@ -1,5 +1,3 @@
-using Sdk.Ad;
-
 namespace Zanth.Common;
 
 /// <summary>Shows the photo that the player won last. For an advert it becomes the table's background and the backs of the cards.</summary>

@@ -1,7 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using HostGameFramework.Runtime;
-using Zanth.ResLoad;
-
 namespace Zanth.Common;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace HostGameFramework.Runtime;
 
 /// <summary>Sent when the player unlocks the journey.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 // The level config has three parallel lists: deals, task types and task parameters. An invalid row is played as a plain deal.

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part holds the photos that some levels unlock.

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>The button on the card table that leads to the hidden pictures, from the moment that the first is reached.</summary>

@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.Ad;
-
 namespace Zanth.Common;
 
 public sealed class StripMainPanelData : UIPanelData

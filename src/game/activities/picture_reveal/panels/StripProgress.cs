@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Tovak.Framework.Audio;
-
 namespace Zanth.Common;
 
 /// <summary>The bar above the cards that shows the layers that have come off, or the items that have been found.</summary>

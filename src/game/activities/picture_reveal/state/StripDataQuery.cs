@@ -1,7 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth;
-using Zanth.Common;
-
 /// <summary>Answers questions about the hidden pictures.</summary>
 public sealed class StripDataQuery : ICanGetModel
 {

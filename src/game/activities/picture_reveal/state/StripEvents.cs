@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace HostGameFramework.Runtime;
 
 /// <summary>A picture has been unlocked, or chosen as the current one.</summary>

@@ -1,6 +1,3 @@
-using Zanth.Localization;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Holds the config of the hidden pictures, and loads their sprites and templates.</summary>

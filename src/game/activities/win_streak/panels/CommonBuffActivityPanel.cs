@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>Shows the four tanks of the win streak, and lets the player switch their buff off.</summary>

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class CommonLoseStreakPanelData : UIPanelData

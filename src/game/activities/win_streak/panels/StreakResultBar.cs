@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The result panel's bar, which pours the latest win into its tank and brings on the next tank when that is full.</summary>

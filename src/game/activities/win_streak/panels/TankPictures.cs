@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 static class TankPictures

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>The win streak's entry in the hall and on the card table. Shortly before the unlock it only tells the level.</summary>

@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Tovak.Common;
 
 partial class ActivityQuery

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 /// <summary>The designed levels, by level index. An index without an entry is played as a random level.</summary>

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Zanth.Utils;
 
 namespace Zanth.Block;
 

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Block;
 
 /// <summary>The parameter sets for random levels, by id.</summary>

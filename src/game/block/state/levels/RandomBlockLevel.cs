@@ -1,4 +1,3 @@
-using Zanth.Utils;
 using static Zanth.Block.BlockGameDef;
 
 namespace Zanth.Block;

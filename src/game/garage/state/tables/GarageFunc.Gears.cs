@@ -1,5 +1,3 @@
-using Garage;
-
 namespace Zanth;
 
 // Gears are reward tiers for owning more and more decorations, claimed in order. A claimed gift stays claimed even when a cloud save brings

@@ -1,6 +1,3 @@
-using Zanth.Common;
-using Zanth.Utils;
-
 namespace Zanth;
 
 /// <summary>Loads the garage's config tables. The server can replace prices, dice stakes and gem rewards while the game runs.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth.Common
 {
     /// <summary>The player groups for which each switch is on.</summary>

@@ -1,8 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>One of the game's own adverts. Its picture and its line of text are named after the id.</summary>

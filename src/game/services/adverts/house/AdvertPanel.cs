@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.Ad;
-using Zanth.Localization;
-
 namespace Zanth;
 
 public sealed class AdvertPanelData(AdvertCard card, bool isRewarded) : UIPanelData

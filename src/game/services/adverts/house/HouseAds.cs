@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;

@@ -1,4 +1,3 @@
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;

@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Sdk.Ad;
 
 // This part tracks each step of an advert.

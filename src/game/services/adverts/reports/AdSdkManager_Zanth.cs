@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;

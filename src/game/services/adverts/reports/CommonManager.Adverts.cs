@@ -1,8 +1,3 @@
-using Game.Common;
-using Sdk.Ad;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Tovak.Common;

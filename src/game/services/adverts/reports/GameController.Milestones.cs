@@ -1,6 +1,3 @@
-using Sdk.Ad;
-using Zanth.Common;
-
 namespace Zanth;
 
 // This part reports the milestones of advert revenue and of the player's level.

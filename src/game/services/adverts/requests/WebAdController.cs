@@ -1,9 +1,3 @@
-using Sdk.Ad;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-using Zanth.Utils;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Sdk.ThinkingAnalytics;
 
 public abstract class BaseAdTAEvent(string eventKey) : AbstractTAEvent(eventKey)

@@ -1,5 +1,3 @@
-using Sdk.ThinkingAnalytics;
-
 namespace Garage;
 
 public sealed class GarageGetRewardTruckTAEvent() : AbstractTAEvent("GetReward_Truck")

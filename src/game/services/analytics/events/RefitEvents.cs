@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace Sdk.ThinkingAnalytics;
 
 public sealed class TruckModifyEnterTAEvent() : AbstractTAEvent("Truck_Modify_Enter")

@@ -1,10 +1,3 @@
-using Game.Common;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 // Fetches the paid orders and grants their goods.
 partial class WebCommonController
 {

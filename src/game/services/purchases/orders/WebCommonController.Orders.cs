@@ -1,7 +1,3 @@
-using Zanth;
-using Zanth.Common;
-using Zanth.Net;
-
 // Gets an order from the server before the store's sheet opens, and has the receipt verified afterwards.
 partial class WebCommonController
 {

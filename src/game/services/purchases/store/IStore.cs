@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 public enum ProductType

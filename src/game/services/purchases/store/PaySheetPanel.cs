@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Game.UI;
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <param name="balance">The pretend money that the player has.</param>

@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Zanth.Common;
 
 /// <summary>Shows a product's picture and name.</summary>

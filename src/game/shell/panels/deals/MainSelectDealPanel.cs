@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Lets the player replay the deal, start a new one or see the statistics. The game clock pauses meanwhile.</summary>

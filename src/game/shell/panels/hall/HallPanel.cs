@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.Ad;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>The card game's start page, from which the player continues the journey.</summary>

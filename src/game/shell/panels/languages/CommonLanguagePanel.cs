@@ -1,7 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>Lists the game's languages. The selection is applied when the player confirms it.</summary>

@@ -1,6 +1,3 @@
-using HostGameFramework.Runtime;
-using Zanth.Localization;
-
 namespace HostGameFramework.Runtime
 {
     /// <summary>The player has selected a language in the list.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth;
 
 /// <summary>Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to quit the game.</summary>

@@ -1,10 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Race;
-using Sdk.ThinkingAnalytics;
-using Zanth;
-using Zanth.Common;
-using Zanth.Localization;
-
 /// <summary>Asks whether the player really wants to quit the game. The game stands still meanwhile.</summary>
 public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 {

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-
 namespace Zanth.Common;
 
 /// <summary>Tells the player that a changed draw count applies from the next deal, and offers to deal now.</summary>

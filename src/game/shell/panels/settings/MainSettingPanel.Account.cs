@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Common;
-
 namespace Zanth;
 
 // The rows that sign in, switch accounts and delete the account.

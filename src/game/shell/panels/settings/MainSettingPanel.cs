@@ -1,12 +1,3 @@
-using GameFramework.Runtime.Kits.AudioKit;
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-using Sdk.Ad;
-using Sdk.ThinkingAnalytics;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <summary>

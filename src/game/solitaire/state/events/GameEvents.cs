@@ -1,5 +1,3 @@
-using Zanth;
-
 // These events report changes of the running game. The change is already saved when they are sent.
 
 namespace HostGameFramework.Runtime

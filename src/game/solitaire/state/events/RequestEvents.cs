@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace HostGameFramework.Runtime;
 
 // These events are requests to the table. The table silently ignores a request that it cannot serve at the moment.

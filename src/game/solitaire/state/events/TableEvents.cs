@@ -1,5 +1,3 @@
-using Zanth;
-
 namespace HostGameFramework.Runtime;
 
 // These events come from the table's views: pointer input and the progress of animations.

@@ -1,6 +1,3 @@
-using Zanth.Block;
-using Zanth.Common;
-
 namespace Zanth;
 
 partial class GameModel

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 partial class GameModel

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Holds the running game with its counters, and the lifetime statistics.</summary>

@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.Common;
-
 namespace Tovak.Common;
 
 /// <summary>Holds the counters that reports need, and remembers what was already reported.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zanth;
-using Zanth.Common;
 using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Tovak.Common;

@@ -1,8 +1,3 @@
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth.Game;
-using Zanth.ResLoad;
-using Zanth.Utils;
-
 namespace Zanth;
 
 // This part loads the assets of a vehicle's bundle, other than its configs.

@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 // These checks throw a KeyNotFoundException for a row that a table lacks. Error reports are grouped by the message, so it is fixed, and the

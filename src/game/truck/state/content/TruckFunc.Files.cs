@@ -1,7 +1,3 @@
-using Zanth.Localization;
-using Zanth.ResLoad;
-using Zanth.Utils;
-
 namespace Zanth;
 
 // This part reads the JSON files of a vehicle's bundle. Each file is parsed once and cached, so callers must not modify its rows.

@@ -1,8 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using AssetBundles.Runtime.CustomAssetBundle;
-using Zanth.Common;
-using Zanth.Localization;
-using Zanth.Utils;
 
 namespace Zanth;
 

@@ -1,7 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game.UI;
-
 namespace Zanth;
 
 /// <summary>One option of a step.</summary>

@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Tovak.Framework.Audio;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
-
 namespace Zanth;
 
 // This part fills the tray with two rows of options or a height slider. Each pick is previewed on the vehicle at once.

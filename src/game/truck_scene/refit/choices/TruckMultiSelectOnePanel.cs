@@ -1,9 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using Sdk.ThinkingAnalytics;
-using Zanth.Common;
-using Zanth.Game;
-using Zanth.Localization;
-
 namespace Zanth;
 
 /// <param name="truckIndex">A vehicle id, or -1 for the current one.</param>

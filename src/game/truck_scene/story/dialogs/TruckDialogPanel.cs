@@ -1,7 +1,4 @@
 using System.Globalization;
-using Game.Table;
-using GameFramework.Runtime.Kits.UIKit;
-using Zanth.Localization;
 
 namespace Zanth.Common;
 

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace Tovak.Framework.Audio;
 
 /// <summary>

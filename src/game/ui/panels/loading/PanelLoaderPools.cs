@@ -1,6 +1,3 @@
-using Zanth;
-using Zanth.ResLoad;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>The base of pools that reuse panel loaders.</summary>

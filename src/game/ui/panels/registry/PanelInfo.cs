@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>How a panel was opened, so that it can be opened again.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>Whether opening a panel reuses an open instance or creates another.</summary>

@@ -1,5 +1,3 @@
-using GameFramework.Runtime.Kits.PoolKit.Pool;
-
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>Indexes items by a key, which several may share. An item's key is read again at removal, so it must not change.</summary>

@@ -1,6 +1,3 @@
-using Tovak.Framework.Audio;
-using Zanth.Common;
-
 namespace Zanth.Game.UI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Zanth.Game.UI;
-
 namespace Tovak.Common;
 
 /// <summary>A recycling list with arrow buttons. After a horizontal drag it snaps to the nearest cell.</summary>

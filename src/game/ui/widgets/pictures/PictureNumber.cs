@@ -1,5 +1,3 @@
-using Zanth.ResLoad;
-
 namespace Zanth;
 
 /// <summary>Shows a number with one image for each digit.</summary>

@@ -1,5 +1,3 @@
-using Zanth.Localization;
-
 namespace Pelvane;
 
 /// <summary>Shows a countdown in a text. Time that passes while the game is paused counts too.</summary>

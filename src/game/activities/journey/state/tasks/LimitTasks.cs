@@ -1,6 +1,3 @@
-using GameFramework.Runtime.Kits.UIKit;
-using HostGameFramework.Runtime;
-
 namespace Zanth.Common;
 
 public abstract class AbstractPushMapLimitTaskZanth : IPushMapLimitTask, ICanGetModel, ICanSendEvent

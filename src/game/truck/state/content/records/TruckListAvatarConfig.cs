@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Lists the vehicles of the newest game version, which may be more than this version knows.</summary>

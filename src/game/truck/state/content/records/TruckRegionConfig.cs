@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>The vehicle table, keyed by ids that count from 1 without gaps.</summary>

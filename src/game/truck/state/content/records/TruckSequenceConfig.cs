@@ -1,5 +1,3 @@
-using Zanth.Common;
-
 namespace Zanth;
 
 /// <summary>Lists which vehicles are offered as a player's first, second, third and so on.</summary>
