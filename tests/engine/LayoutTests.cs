@@ -170,4 +170,67 @@ public class LayoutTests
             Assert.Equal(lines > 1, row.Rect.Height > 128);
         }
     }
+
+    [Fact]
+    public void A_wide_window_gives_objects_their_other_place_and_back()
+    {
+        using var world = new TestWorld();
+        var row = (RectTransform)TestWorld.Box(TestWorld.Canvas(), "row", default, new(900, 100)).Transform;
+        (row.AnchorMin, row.AnchorMax, row.At) = (new(.5f, 0), new(.5f, 0), new(0, 80));
+        var place = row.Object.Add<WidePlace>();
+        (place.Anchor, place.Pivot, place.Size, place.At) = ("right middle", "1 0.5", "200 700", "-20 0");
+        var upright = row.Area;
+        var foot = row.LocalPosition;
+
+        Engine.Resize(new(1920, 1080));
+        Assert.Equal(new Rect(-200, -350, 200, 700), row.Area);
+        Assert.Equal(3413 / 2f - 20, row.LocalPosition.X);
+
+        // A copy that is made in a wide window knows its upright place too.
+        var copy = row.Object.Instantiate(row.Parent);
+        row.At = new(300, 0);
+        Engine.Resize(new(2000, 1080)); // A tween that moves it goes on while the window stays wide.
+        Assert.Equal(300, row.At.X);
+
+        Engine.Resize(new(1080, 1080));
+        foreach (var r in (RectTransform[])[row, (RectTransform)copy.Transform])
+        {
+            Assert.Equal(upright, r.Area);
+            Assert.Equal(foot, r.LocalPosition);
+        }
+    }
+
+    [Fact]
+    public void A_rectangle_fills_its_parent_up_to_its_greatest_width()
+    {
+        using var world = new TestWorld();
+        var middle = (RectTransform)new SceneObject("middle", TestWorld.Canvas().Transform).Transform;
+        middle.Stretch();
+        middle.Object.Add<MaxWidth>().Limit = 3413;
+        List<float> widths = [];
+        foreach (int width in (int[])[2520, 1080, 1440])
+        {
+            Engine.Resize(new(width, 1080));
+            widths.Add(middle.Width);
+        }
+        Assert.Equal([3413, 1920, 2560], widths);
+    }
+
+    [Fact]
+    public void A_choice_follows_the_window_and_what_it_missed_while_hidden()
+    {
+        using var world = new TestWorld();
+        var panel = new SceneObject("panel", TestWorld.Canvas().Transform);
+        SceneObject below = new("below", panel.Transform),
+            beside = new("beside", panel.Transform);
+        panel.SetActive(false);
+        var choice = panel.Add<WideChoice>();
+        (choice.Upright, choice.Wide) = ([below], [beside]);
+        panel.SetActive(true);
+        Assert.Equal((true, false), (below.ActiveSelf, beside.ActiveSelf));
+        panel.SetActive(false);
+        Engine.Resize(new(1920, 1080));
+        panel.SetActive(true);
+        Assert.Equal((false, true), (below.ActiveSelf, beside.ActiveSelf));
+    }
 }

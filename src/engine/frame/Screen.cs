@@ -14,8 +14,18 @@ public sealed class Screen
     public const float Tallest = 9 / 21f,
         Widest = 21 / 9f;
 
+    /// <summary>The width in points at which layouts change from upright to wide, about 11:10.</summary>
+    const float WideFrom = 2100;
+
     /// <summary>The size in screen points. It always contains <see cref="Reference"/>.</summary>
     public Vector2 Size { get; internal set; }
+
+    /// <summary>
+    /// Whether screens show their wide layout, which has things beside each other that stand below each other in an upright window.
+    /// Templates follow it with <see cref="WidePlace"/> and <see cref="WideChoice"/>.
+    /// </summary>
+    public bool IsWide => Width >= WideFrom;
+
     public float Width => Size.X;
     public float Height => Size.Y;
 

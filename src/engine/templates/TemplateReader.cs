@@ -50,6 +50,8 @@ public sealed class TemplateReader
         {
             if (component is ClipPlayer player)
                 reader.errors.AddRange(player.MissingReceivers().Select(what => new TemplateException(from, element, what)));
+            if (component is WidePlace place && place.FindMistake() is { } mistake)
+                reader.errors.Add(new(from, element, mistake));
             var map = FieldMap.Of(component.GetType());
             foreach (var field in map.Fields)
                 if (field.IsRequired && field.Get(component) == null)
