@@ -96,7 +96,10 @@ public class TemplateTests
     [InlineData("<Letter stamps=\"red=1 blue\" />", "page(1): stamps: \"red=1 blue\": pairs such as key=value")]
     [InlineData("<Letter number=\"2.5\" />", "page(1): number: \"2.5\": a whole number")]
     [InlineData("<Letter length=\"2 5\" />", "page(1): length: \"2 5\": one number")]
-    [InlineData("<Image>\n<With type=\"WidePlace\" anchor=\"up\" /></Image>", "page(2): \"up\": write left, center, right or wide, and top, middle, bottom or tall, or all")]
+    [InlineData(
+        "<Image>\n<With type=\"WidePlace\" anchor=\"up\" /></Image>",
+        "page(2): \"up\": write left, center, right or wide, and top, middle, bottom or tall, or all"
+    )]
     [InlineData("<Toggle changed=\".OnClose\" />", "page(1): changed: \".OnClose\": write Class.Method")]
     public void What_does_not_fit_is_told_with_its_place(string text, string expected)
     {
