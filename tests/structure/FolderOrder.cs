@@ -9,17 +9,30 @@ sealed record UpwardUse(string File, int Line, string Type, string DeclaredIn)
     public override string ToString() => $"src/game/{File}:{Line} uses {Type} from src/game/{DeclaredIn}";
 }
 
-/// <summary>The order of the game's lower folders, as docs/structure.md describes it.</summary>
+/// <summary>The order of the game's folders. The first table of docs/structure.md is where it is written down.</summary>
 static class FolderOrder
 {
-    /// <summary>The lowest folder comes first. Every other file is above all of these and may use anything.</summary>
-    public static readonly string[] LowerFolders = ["framework/", "resources/", "ui/", "net/transport/"];
+    /// <summary>Stands for the folders of this name in all features. They share a place, and may use each other.</summary>
+    const string State = "state";
+
+    /// <summary>Every event and model is reached through the one application object, which makes them all.</summary>
+    const string Application = "GameArchitecture";
+
+    /// <summary>The lowest folder comes first. Files that lie in none, right in src/game, are above all of them.</summary>
+    static readonly string[] folders = ReadFolders();
+
+    static string[] ReadFolders()
+    {
+        var rows = File.ReadLines(Path.Combine(GameSources.RepositoryRoot, "docs", "structure.md"))
+            .SkipWhile(static line => !line.StartsWith('|'))
+            .TakeWhile(static line => line.StartsWith('|'));
+        // The names stand in backticks in the first column.
+        return [.. rows.SelectMany(static row => row.Split('|')[1].Split('`').Where(static (_, index) => index % 2 == 1))];
+    }
 
     public static IEnumerable<UpwardUse> FindUpwardUses(Compilation compilation, SyntaxTree file)
     {
         int level = LevelOf(file.FilePath);
-        if (level == LowerFolders.Length)
-            yield break;
         var model = compilation.GetSemanticModel(file);
         foreach (var name in file.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>())
         {
@@ -31,7 +44,9 @@ static class FolderOrder
                 throw new InvalidOperationException($"src/game/{file.FilePath}:{line}: {name} is unknown. Does GameSources lack a using?");
             if (symbol is null or INamespaceSymbol || LowestDeclaration(symbol) is not { } declaredIn || LevelOf(declaredIn) <= level)
                 continue;
-            yield return new(file.FilePath, line, OutermostType(symbol).Name, declaredIn);
+            string type = OutermostType(symbol).Name;
+            if (type != Application)
+                yield return new(file.FilePath, line, type, declaredIn);
         }
     }
 
@@ -40,8 +55,13 @@ static class FolderOrder
 
     static int LevelOf(string path)
     {
-        int level = Array.FindIndex(LowerFolders, folder => path.StartsWith(folder, StringComparison.Ordinal));
-        return level < 0 ? LowerFolders.Length : level;
+        if (!path.Contains('/'))
+            return folders.Length;
+        string folder = path.Contains($"/{State}/")
+            ? State
+            : folders.Where(folder => path.StartsWith(folder + "/", StringComparison.Ordinal)).MaxBy(static folder => folder.Length)
+                ?? throw new InvalidOperationException($"The first table of docs/structure.md has no place for src/game/{path}");
+        return Array.IndexOf(folders, folder);
     }
 
     /// <summary>A partial class belongs to its lowest part, and each member to the file that declares it. Null outside the game.</summary>

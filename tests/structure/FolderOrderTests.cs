@@ -1,58 +1,53 @@
+using System.Collections.Concurrent;
+
 namespace Pelvane.Tests;
 
 public class FolderOrderTests
 {
-    /// <summary>The files whose path starts with <paramref name="From"/> may use these types from higher folders.</summary>
-    sealed record Allowance(string From, string[] Types, string Reason)
-    {
-        public bool Covers(UpwardUse use) => use.File.StartsWith(From, StringComparison.Ordinal) && Types.Contains(use.Type);
-    }
+    /// <summary>The known upward uses: in each line a file, a colon and the types. A line that starts with # is a comment.</summary>
+    static readonly string list = Path.Combine(GameSources.RepositoryRoot, "tests", "structure", "UpwardUses.txt");
 
-    static readonly Allowance[] allowed =
+    static readonly HashSet<(string File, string Type)> known =
     [
-        new("", ["GameArchitecture"], "Every event and model is reached through the one application object."),
-        new("ui/panels/UIPanel.cs", ["Platform"], "Every panel reports its opening and closing to analytics."),
-        new("ui/widgets/buttons/ScaleAniBtn", ["Platform"], "Every button reports its clicks to analytics."),
-        new("net/transport/WebManager.cs", ["UserModel", "Platform"], "Every request carries the session and the device's identity."),
-        new(
-            "net/transport/WebCommand.Exchange.cs",
-            ["ServerTimeManager"],
-            "Every reply carries the server's time, which sets the game's clock."
-        ),
-        new(
-            "net/transport/ErrorCodeHandleManager.cs",
-            ["UserModel", "Platform", "WebQuickLoginEvent", "WebSdkSignInEvent"],
-            "The server's error codes start a new login, quit the game or lead to an update."
-        ),
+        .. from line in File.ReadLines(list)
+        where line.Length > 0 && line[0] != '#'
+        let parts = line.Split(": ")
+        from type in parts[1].Split(' ')
+        select (parts[0], type),
     ];
 
     static readonly Lazy<UpwardUse[]> uses = new(static () =>
-        [
-            .. GameSources
-                .Compilation.SyntaxTrees.SelectMany(static file => FolderOrder.FindUpwardUses(GameSources.Compilation, file))
-                .Distinct(),
-        ]
-    );
+    {
+        var found = new ConcurrentBag<UpwardUse>();
+        Parallel.ForEach(
+            GameSources.Compilation.SyntaxTrees,
+            file =>
+            {
+                foreach (var use in FolderOrder.FindUpwardUses(GameSources.Compilation, file))
+                    found.Add(use);
+            }
+        );
+        return [.. found.Distinct().OrderBy(static use => use.File, StringComparer.Ordinal).ThenBy(static use => use.Line)];
+    });
 
     [Fact]
-    public void LowerFoldersUseNothingAboveThem()
+    public void NoFileUsesAHigherFolder()
     {
-        var refused = uses.Value.Where(static use => !allowed.Any(allowance => allowance.Covers(use))).ToArray();
+        var refused = uses.Value.Where(static use => !known.Contains((use.File, use.Type))).ToArray();
         Assert.True(
             refused.Length == 0,
-            $"These uses break the folder order of docs/structure.md:\n{string.Join<UpwardUse>('\n', refused)}"
+            $"These uses break the order of the folders in docs/structure.md, which says how to mend them:\n{string.Join<UpwardUse>('\n', refused)}"
         );
     }
 
     [Fact]
-    public void EveryAllowanceIsStillNeeded()
+    public void TheListOfUpwardUsesShrinks()
     {
-        foreach (var allowance in allowed)
-        foreach (string type in allowance.Types)
-            Assert.True(
-                uses.Value.Any(use => use.Type == type && allowance.Covers(use)),
-                $"\"{allowance.From}\" no longer uses {type}: remove it from the allowance \"{allowance.Reason}\""
-            );
+        var mended = known.Except(uses.Value.Select(static use => (use.File, use.Type))).Order().ToArray();
+        Assert.True(
+            mended.Length == 0,
+            $"These upward uses are gone. Remove them from UpwardUses.txt:\n{string.Join('\n', mended.Select(static use => $"{use.File}: {use.Type}"))}"
+        );
     }
 
     [Theory]
@@ -60,12 +55,15 @@ public class FolderOrderTests
     [InlineData("resources/New.cs", "DataKeyConst.PUSH_MAP_ENTER_TIME", "DataKeyConst")]
     [InlineData("ui/New.cs", "typeof(List<ThemeModel>)", "ThemeModel")]
     [InlineData("net/transport/New.cs", "new GameModel()", "GameModel")]
+    [InlineData("garage/state/New.cs", "typeof(GarageManager)", "GarageManager")]
+    [InlineData("garage/New.cs", "typeof(LoadingScene)", "LoadingScene")]
     [InlineData("resources/New.cs", "DataKeyConst.USER_GROUP_INDEX", null)]
     [InlineData("net/transport/New.cs", "UICfg.MainPanel", null)]
-    [InlineData("garage/New.cs", "new GameModel()", null)]
+    [InlineData("garage/state/New.cs", "new GameModel()", null)]
+    [InlineData("shell/New.cs", "typeof(GarageManager)", null)]
     public void ANewFileIsJudgedByItsFolder(string path, string expression, string? upwardType)
     {
-        var file = GameSources.Parse(path, $"using Zanth.Common; namespace Zanth; class New {{ object Use() => {expression}; }}");
+        var file = GameSources.Parse(path, $"class New {{ object Use() => {expression}; }}");
         var found = FolderOrder.FindUpwardUses(GameSources.Compilation.AddSyntaxTrees(file), file);
         Assert.Equal(upwardType, found.Distinct().SingleOrDefault()?.Type);
     }
