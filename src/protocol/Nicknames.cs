@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zanth;
 
 /// <summary>The rules for nicknames, which the game applies while the player types and the server applies again.</summary>
@@ -5,8 +7,31 @@ public static class Nicknames
 {
     public const int MaxWidth = 15;
 
-    /// <summary>Removes control characters and everything outside the basic multilingual plane, such as emoji.</summary>
-    public static string Clean(string text) => string.Concat(text.Where(static c => !char.IsSurrogate(c) && !char.IsControl(c)));
+    /// <summary>These count as letters or symbols, but nothing is seen of them: the fillers of Hangul and the empty Braille cell.</summary>
+    const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
+
+    /// <summary>
+    /// Removes control characters and everything outside the basic multilingual plane, such as emoji. Nothing remains of a text in which
+    /// nothing can be seen.
+    /// </summary>
+    public static string Clean(string text)
+    {
+        string clean = string.Concat(text.Where(static c => !char.IsSurrogate(c) && !char.IsControl(c)));
+        return clean.Any(IsVisible) ? clean : "";
+    }
+
+    static bool IsVisible(char c) =>
+        !Blanks.Contains(c)
+        && char.GetUnicodeCategory(c)
+            is not (
+                UnicodeCategory.Format
+                or UnicodeCategory.NonSpacingMark
+                or UnicodeCategory.SpaceSeparator
+                or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator
+                or UnicodeCategory.PrivateUse
+                or UnicodeCategory.OtherNotAssigned
+            );
 
     /// <summary>Counts a Chinese character as 2 and every other character as 1.</summary>
     public static int Width(string text) => text.Sum(WidthOf);

@@ -160,7 +160,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 buffer.Insert("\n");
                 break;
             case Key.Enter:
-                Submitted.Raise(Value);
+                if (!key.IsRepeated)
+                    Submitted.Raise(Value);
                 break;
             case Key.Tab:
                 SelectNeighbour(key.Shift ? -1 : 1);

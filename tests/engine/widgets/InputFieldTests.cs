@@ -132,6 +132,20 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_held_Enter_sends_the_value_once()
+    {
+        using var world = new TestWorld();
+        var field = Field();
+        int sent = 0;
+        field.Submitted.Add(_ => sent++);
+        field.Select();
+        for (int press = 0; press < 5; press++)
+            Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Enter, IsRepeated: press > 0)));
+        world.Frame();
+        Assert.Equal(1, sent);
+    }
+
+    [Fact]
     public void Lines_are_walked_and_the_caret_stays_in_view()
     {
         using var world = new TestWorld();
