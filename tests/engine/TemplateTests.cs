@@ -34,6 +34,7 @@ public class TemplateTests
                 <Text if="{words:}" name="words" value="{words:}" style="{style:of_{colour:red}}" />
                 <Object name="after" />
               </Object>
+              <With if="{colour:red}=blue" type="Shortcut" keys="Enter Ctrl+Z" />
             </Toggle>
             """
         ),
@@ -75,6 +76,8 @@ public class TemplateTests
         Text Words(string path) => made.Transform.Find(path)!.Object.Get<Text>()!;
         Assert.Equal(("yes", 10f), (Words("a/content/words").Value, Words("a/content/words").Size));
         Assert.Equal(("no", 20f), (Words("b/content/words").Value, Words("b/content/words").Size));
+        Assert.Null(made.Transform.Find("a")!.Object.Get<Shortcut>());
+        Assert.Equal([new(Key.Enter), new(Key.Z, Control: true)], made.Transform.Find("b")!.Object.Get<Shortcut>()!.Keys);
         Assert.Equal(["after"], made.Transform.Find("c/content")!.Children.Select(static c => c.Name));
         Assert.NotNull(made.Transform.Find("a/content/inside"));
         Assert.Equal(16, ((RectTransform)made.Transform.Find("a")!).Width);

@@ -13,13 +13,17 @@ public sealed class Input
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
+    const long KeyboardPointer = -1;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();
     readonly Dictionary<long, PointerEvent> pointers = [];
     IKeyboardTarget? typed;
-    bool dropsDoubleClick;
     InputEvent lastPress;
+
+    /// <summary>What the last press hit.</summary>
+    SceneObject? lastPressed;
+    bool dropsDoubleClick;
 
     public Hits Hits { get; } = new();
 
@@ -43,8 +47,11 @@ public sealed class Input
 
     public void Add(InputEvent e) => queue.Enqueue(e);
 
-    /// <summary>Drops the next press if it makes a double click, for a click that has put something else under the pointer.</summary>
-    public void DropDoubleClick() => dropsDoubleClick = true;
+    /// <summary>
+    /// Drops the second click of a double click that began on this object or in it, because something else now lies under the pointer. The
+    /// press still counts, so that it can start a drag.
+    /// </summary>
+    public void DropDoubleClick(SceneObject gone) => dropsDoubleClick |= lastPressed?.Transform.IsBelow(gone.Transform) == true;
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
@@ -97,17 +104,20 @@ public sealed class Input
         switch (e.Kind)
         {
             case InputKind.PointerDown:
-                if (Accept(e))
-                    Down(Pointer(e));
+                if (!IsReplayed(e))
+                    Down(Pointer(e), clicks: !dropsDoubleClick || e.Clicks == 1);
+                lastPress = e;
                 break;
             case InputKind.PointerMove:
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:
-                Up(Pointer(e), clicks: true);
+                Up(Pointer(e));
                 break;
             case InputKind.PointerCancel:
-                Up(Pointer(e), clicks: false);
+                Cancel(Pointer(e));
+                break;
+            case InputKind.Wheel when e.Wheel == 0: // The wheel was tilted sideways, which must not stop a list that rolls.
                 break;
             case InputKind.Wheel:
                 var p = Pointer(e);
@@ -123,6 +133,8 @@ public sealed class Input
                 if (e.Key is { Key: Key.Escape, IsRepeated: false })
                     Back?.Invoke();
                 KeyDown?.Invoke(e.Key);
+                if (TouchCount == 0 && Shortcut.PointFor(e.Key) is { } place)
+                    Click(place);
                 break;
             case InputKind.KeyUp:
                 KeyUp?.Invoke(e.Key);
@@ -134,7 +146,7 @@ public sealed class Input
                 Selected?.OnComposing(e.Text);
                 break;
             case InputKind.FocusLost:
-                ReleaseAll();
+                CancelAll();
                 Engine.Objects.Focus(focused: false);
                 break;
             case InputKind.FocusGained:
@@ -149,17 +161,9 @@ public sealed class Input
         }
     }
 
-    /// <summary>Decides whether a press counts.</summary>
-    bool Accept(in InputEvent press)
-    {
-        // A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.
-        if (press.Clicks > 1 && press.Position == lastPress.Position && press.Seconds - lastPress.Seconds < ReplaySeconds)
-            return false;
-        bool isDropped = dropsDoubleClick && press.Clicks > 1;
-        dropsDoubleClick = false;
-        lastPress = press;
-        return !isDropped;
-    }
+    /// <summary>A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.</summary>
+    bool IsReplayed(in InputEvent press) =>
+        press.Clicks > 1 && press.Position == lastPress.Position && press.Seconds - lastPress.Seconds < ReplaySeconds;
 
     /// <summary>Window systems report one change through several events, so repeats are dropped here.</summary>
     void SetWindowVisible(bool seen)
@@ -168,7 +172,7 @@ public sealed class Input
             return;
         IsWindowVisible = seen;
         if (!seen)
-            ReleaseAll();
+            CancelAll();
         Engine.Sound.Muted = !seen;
         Engine.Objects.Pause(!seen);
     }
@@ -182,7 +186,8 @@ public sealed class Input
         return p;
     }
 
-    void Down(PointerEvent p)
+    /// <param name="clicks">Whether a click may follow.</param>
+    void Down(PointerEvent p, bool clicks)
     {
         if (p.IsDown || !AllowsMultiTouch && TouchCount > 0)
             return;
@@ -195,12 +200,13 @@ public sealed class Input
         p.PressTime = Engine.Clock.UnscaledTime;
         Touch = p.Position;
         Hover(p);
-        p.Pressed = Hits.At(p.Position, out var camera);
+        p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
+        dropsDoubleClick = false;
         p.Camera = camera;
         if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true)
             Selected = null;
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
-        p.ClickHandler = TouchCount > 1 ? null : FindHandler<IPointerClick>(p.Pressed);
+        p.ClickHandler = TouchCount == 1 && clicks ? FindHandler<IPointerClick>(p.Pressed) : null;
         p.Dragged = FindHandler<IDrag>(p.Pressed);
         SendTo<IDragPress>(p.Dragged, p, static (h, p) => h.OnDragPress(p));
         Pressed?.Invoke(p);
@@ -244,33 +250,49 @@ public sealed class Input
         return true;
     }
 
-    void Up(PointerEvent p, bool clicks)
+    void Up(PointerEvent p)
     {
         if (p.IsDown)
-            Release(p, clicks);
+            Release(p);
         if (p.Id == 0)
             return;
         Enter(p, null);
         pointers.Remove(p.Id); // Each new touch gets a new id.
     }
 
-    void Release(PointerEvent p, bool clicks)
+    void Release(PointerEvent p)
     {
+        Touch = p.Position;
         Hover(p);
         SendTo<IPointerUp>(p.DownHandler, p, static (h, p) => h.OnPointerUp(p));
         if (p.DragBegun)
             SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
-        if (clicks && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && FindHandler<IPointerClick>(p.Over) == target)
+        if (!p.IsCancelled && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && FindHandler<IPointerClick>(p.Over) == target)
             SendTo<IPointerClick>(target, p, static (h, p) => h.OnPointerClick(p));
         p.IsDown = false;
         p.Reset();
         TouchCount--;
     }
 
-    void ReleaseAll()
+    /// <summary>Clicks for the keyboard. This pointer is not the mouse, which rests somewhere else.</summary>
+    void Click(Vector2 place)
+    {
+        var p = Pointer(new(InputKind.PointerDown, place, KeyboardPointer));
+        Down(p, clicks: true);
+        Up(p);
+    }
+
+    /// <summary>Ends a press that the player has not ended.</summary>
+    void Cancel(PointerEvent p)
+    {
+        p.IsCancelled = true;
+        Up(p);
+    }
+
+    void CancelAll()
     {
         foreach (var p in pointers.Values.ToArray())
-            Up(p, clicks: false);
+            Cancel(p);
     }
 
     void Hover(PointerEvent p)

@@ -78,11 +78,24 @@ public enum Key
 }
 
 /// <param name="IsRepeated">Whether this is an auto-repeat of a held key.</param>
-public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false, bool IsRepeated = false);
+public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false, bool IsRepeated = false)
+{
+    const string ControlName = "Ctrl";
+
+    /// <summary>Parses a key as templates write it, such as "Ctrl+Z".</summary>
+    /// <exception cref="FormatException">There is no such key.</exception>
+    public static KeyPress Parse(string text)
+    {
+        var names = text.Split('+');
+        return Enum.TryParse(names[^1], out Key key) && names[..^1].All(static name => name is ControlName or nameof(Shift))
+            ? new(key, names.Contains(nameof(Shift)), names.Contains(ControlName))
+            : throw new FormatException($"\"{text}\": a key such as F2 or Ctrl+Z");
+    }
+}
 
 /// <summary>One raw input event. Positions are screen points from the lower left.</summary>
-/// <param name="Clicks">The number of a mouse press in a quick series at one place: 2 for the second press of a double click.</param>
-/// <param name="Seconds">The window system's timestamp of a mouse press.</param>
+/// <param name="Clicks">The number of a press in a quick series at one place: 2 for the second press of a double click.</param>
+/// <param name="Seconds">The window system's timestamp of a press.</param>
 public readonly record struct InputEvent(
     InputKind Kind,
     Vector2 Position = default,

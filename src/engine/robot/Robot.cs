@@ -133,7 +133,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             case "where":
                 return Once(() =>
                 {
-                    var p = RobotQueries.ScreenRectOf(Find(rest));
+                    var p = ScreenPlace.RectOf(Find(rest));
                     answer = string.Create(CultureInfo.InvariantCulture, $"{p.Min.X:0} {p.Min.Y:0} {p.Width:0} {p.Height:0}");
                 });
             case "text":
@@ -226,12 +226,12 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         return () =>
         {
             if (
-                RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && RobotQueries.PointOn(o, out _) != null)
+                RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && ScreenPlace.PointOn(o, out _) != null)
                 is not { } o
             )
                 return false;
             var before = last;
-            return Vector2.Distance(last = RobotQueries.ScreenRectOf(o).Centre, before) < .05f;
+            return Vector2.Distance(last = ScreenPlace.RectOf(o).Centre, before) < .05f;
         };
     }
 
@@ -281,14 +281,14 @@ public sealed class Robot(SdlWindow window, RobotTime time)
             return new(px, py);
         // Of several objects with one name, such as a card and its ghost, the one that takes hits is meant.
         foreach (var other in RobotQueries.FindAll(what))
-            if (RobotQueries.PointOn(other, out _) is { } free)
+            if (ScreenPlace.PointOn(other, out _) is { } free)
                 return free;
-        return RobotQueries.PointOn(Find(what), out var cover)
+        return ScreenPlace.PointOn(Find(what), out var cover)
             ?? throw new InvalidOperationException($"{what} cannot be touched{(cover == null ? "" : $": {cover.Path} lies over it")}");
     }
 
     /// <summary>Resolves the end of a drag, which may be covered by other objects.</summary>
-    static Vector2 Place(string what) => what.Contains(',') ? Point(what) : RobotQueries.ScreenRectOf(Find(what)).Centre;
+    static Vector2 Place(string what) => what.Contains(',') ? Point(what) : ScreenPlace.RectOf(Find(what)).Centre;
 
     static SceneObject Find(string name) => RobotQueries.Find(name) ?? throw new KeyNotFoundException($"there is no {name} on the screen");
 

@@ -59,6 +59,7 @@ public static class FieldValues
                 : throw Wrong(text, "a colour: #rrggbb or a name of the style sheet"),
         [typeof(Curve)] = static text => new Curve([.. Words(text).Select(CurveKey)]),
         [typeof(Ease)] = static text => Ease.Parse(text),
+        [typeof(KeyPress)] = static text => KeyPress.Parse(text),
     };
 
     public static bool IsKnown(Type type)

@@ -48,7 +48,7 @@ static partial class TemplateSource
 
     public static bool HasOpenValues(string text) => Placeholder().Matches(text).Any(static m => !m.Groups[2].Success);
 
-    /// <summary>Replaces placeholders with values and removes elements whose "if" ends up empty. Returns the placeholder names.</summary>
+    /// <summary>Replaces placeholders with values and removes elements whose "if" does not hold. Returns the placeholder names.</summary>
     /// <param name="from">The file that supplies the values.</param>
     static HashSet<string> Fill(XElement root, string from, Dictionary<string, XAttribute> values, Action<string> missing)
     {
@@ -64,7 +64,7 @@ static partial class TemplateSource
             XAttribute? source = null;
             while (Placeholder().IsMatch(filled))
                 filled = Placeholder().Replace(filled, m => ValueOf(m, ref source)); // A default may contain another placeholder.
-            if (a.Name == "if" && filled == "")
+            if (a.Name == "if" && !Holds(filled))
                 a.Parent!.Remove();
             else if (a.Name == "if" || filled == "")
                 a.Remove(); // An empty value leaves the component's default.
@@ -86,6 +86,9 @@ static partial class TemplateSource
             return m.Groups[2].Value;
         }
     }
+
+    /// <summary>A condition such as "red=red" holds when both sides are equal, and any other when it is not empty.</summary>
+    static bool Holds(string condition) => condition.Split('=') is [var value, var wanted] ? value == wanted : condition != "";
 
     static XElement Expand(XElement element, string path, List<TemplateException> errors, int depth)
     {

@@ -168,7 +168,7 @@ public class AdvertLocationTests
         game.RunUntilReady("ThemePanel/btn_close");
         for (
             int turns = 0;
-            turns < 40 && !(Shows("ThemePanel/img_ad") && RobotQueries.ScreenRectOf(Find("ThemePanel/img_ad")).Min.Y > 500);
+            turns < 40 && !(Shows("ThemePanel/img_ad") && ScreenPlace.RectOf(Find("ThemePanel/img_ad")).Min.Y > 500);
             turns++
         )
         {
@@ -176,7 +176,7 @@ public class AdvertLocationTests
             game.Run(.5f);
         }
         var locked = Find("ThemePanel/img_ad");
-        game.Hand.Tap(RobotQueries.ScreenRectOf(locked).Centre);
+        game.Hand.Tap(ScreenPlace.RectOf(locked).Centre);
         game.WatchRewarded(UnlockThemeBg);
         Assert.False(locked.ActiveInHierarchy);
         game.AssertAllIsWell();

@@ -164,7 +164,7 @@ public class AdvertPolicyTests
             var whole = Engine.Screen.WithFooter;
             Assert.Equal(pixels.X / pixels.Y, whole.Width / whole.Height, tolerance: .001f);
             Assert.True(Engine.Screen.Width >= Screen.Reference.X && Engine.Screen.Height >= Screen.Reference.Y);
-            var strip = RobotQueries.ScreenRectOf(Find(Banner));
+            var strip = ScreenPlace.RectOf(Find(Banner));
             Assert.Equal((whole.Min, new Vector2(whole.Width, 0)), (strip.Min, strip.Max));
             Component[] touchable =
             [
@@ -172,7 +172,7 @@ public class AdvertPolicyTests
                 .. GameInstance.Instance.Object.GetAllInChildren<HitBox>().Where(static box => box.Name.StartsWith("GameCard")),
             ];
             Assert.True(touchable.Length > 28);
-            Assert.All(touchable, static one => Assert.True(RobotQueries.ScreenRectOf(one.Object).Min.Y >= 0, one.Object.Path));
+            Assert.All(touchable, static one => Assert.True(ScreenPlace.RectOf(one.Object).Min.Y >= 0, one.Object.Path));
         }
 
         var size = Engine.Screen.Size;

@@ -15,7 +15,7 @@ public class DebugAccessTests
         for (int i = 1; i < 10; i++)
         {
             game.Run(.1f);
-            game.Hand.Tap(RobotQueries.PointOn(Find("MainSettingPanel/debugTaps"), out _)!.Value);
+            game.Hand.Tap(ScreenPlace.PointOn(Find("MainSettingPanel/debugTaps"), out _)!.Value);
         }
     }
 

@@ -96,7 +96,7 @@ public class DebugPanelTests
     /// <summary>Scrolls a tool into view and presses it.</summary>
     static void Press(FeatureGame game, string control)
     {
-        var view = RobotQueries.ScreenRectOf(Find($"{Panel}/view"));
+        var view = ScreenPlace.RectOf(Find($"{Panel}/view"));
         for (int i = 0; i < 80 && !CanTap($"{Panel}/{control}"); i++)
         {
             game.Hand.Wheel(view.Min + view.Size / 2, i < 40 ? -1 : 1);

@@ -63,7 +63,7 @@ public sealed class FeedbackTests : IDisposable
     [Fact]
     public void A_double_click_on_send_does_not_reach_the_play_button_below()
     {
-        var play = RobotQueries.PointOn(Find("enterGameBtn"), out _)!.Value;
+        var play = ScreenPlace.PointOn(Find("enterGameBtn"), out _)!.Value;
         OpenForm();
         game.Hand.DoubleClick(play, framesBetween: 18);
         Assert.False(Shows(Panel));

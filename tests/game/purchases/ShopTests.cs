@@ -104,7 +104,7 @@ public class ShopTests
         game.Tap("pkg_100/btn_purchase");
         game.RunUntilReady("PaySheetPanel/btn_buy");
         game.Run(.2f);
-        game.Hand.Tap(RobotQueries.ScreenRectOf(Find("PaySheetPanel/btn_buy")).Centre);
+        game.Hand.Tap(ScreenPlace.RectOf(Find("PaySheetPanel/btn_buy")).Centre);
         game.Run(1);
         Assert.Empty(game.Network.Sent(Pay));
         game.Tap("PaySheetPanel/btn_buy");

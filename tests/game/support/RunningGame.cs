@@ -91,7 +91,7 @@ abstract class RunningGame : IDisposable
     static string OpenPanels => string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name));
 
     static Vector2? PointOn(string path) =>
-        RobotQueries.FindAll(path).Select(static one => RobotQueries.PointOn(one, out _)).FirstOrDefault(static point => point != null);
+        RobotQueries.FindAll(path).Select(static one => ScreenPlace.PointOn(one, out _)).FirstOrDefault(static point => point != null);
 
     /// <summary>Runs one frame, then waits for other threads with the game's time standing still.</summary>
     protected abstract void StepFrame();

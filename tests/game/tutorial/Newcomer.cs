@@ -167,7 +167,7 @@ sealed class Newcomer : IDisposable
 
     bool TryTap(string path)
     {
-        if (RobotQueries.Find(path) is not { } target || RobotQueries.PointOn(target, out _) is not { } point)
+        if (RobotQueries.Find(path) is not { } target || ScreenPlace.PointOn(target, out _) is not { } point)
             return false;
         Game.Hand.Tap(point);
         return true;

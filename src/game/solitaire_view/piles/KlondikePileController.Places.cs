@@ -31,6 +31,7 @@ partial class KlondikePileController
         RefreshPlaces();
         ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
         ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
+        ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
     }
 

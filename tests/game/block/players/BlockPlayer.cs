@@ -120,7 +120,7 @@ sealed class BlockPlayer(Action<int> frames)
         return model;
     }
 
-    static Vector2? PointOn(string path) => RobotQueries.Find(path) is { } target ? RobotQueries.PointOn(target, out _) : null;
+    static Vector2? PointOn(string path) => RobotQueries.Find(path) is { } target ? ScreenPlace.PointOn(target, out _) : null;
 
     static bool CanTap(string path) => PointOn(path) != null;
 

@@ -142,7 +142,7 @@ sealed class GameReplays(Action<int> frames)
     void Press(string path)
     {
         frames(30); // The panel opens.
-        hand.Tap(RobotQueries.PointOn(RobotQueries.Find("MainOperationSimulatePanel/" + path)!, out _)!.Value);
+        hand.Tap(ScreenPlace.PointOn(RobotQueries.Find("MainOperationSimulatePanel/" + path)!, out _)!.Value);
     }
 
     void Until(Func<bool> done, string what)

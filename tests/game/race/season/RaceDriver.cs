@@ -17,7 +17,7 @@ sealed class RaceDriver(Hand hand)
             hand.Release();
             holdsThrottle = false;
         }
-        else if (!holdsThrottle && wantsThrottle && RobotQueries.PointOn(race.RaceUIManager.throttle, out _) is { } throttle)
+        else if (!holdsThrottle && wantsThrottle && ScreenPlace.PointOn(race.RaceUIManager.throttle, out _) is { } throttle)
         {
             hand.Press(throttle);
             holdsThrottle = true;
@@ -25,7 +25,7 @@ sealed class RaceDriver(Hand hand)
         else if (
             race.Racing
             && (isInZone || Engine.Clock.Scale == 0)
-            && RobotQueries.PointOn(race.RaceUIManager.gearBox, out _) is { } gearBox
+            && ScreenPlace.PointOn(race.RaceUIManager.gearBox, out _) is { } gearBox
         )
             hand.Tap(gearBox);
     }

@@ -210,9 +210,9 @@ public sealed class HallEntryTests
         Assert.False(Shows("GuideHand/handIcon"));
 
         static bool PointsAt(string button) =>
-            RobotQueries
-                .ScreenRectOf(RobotQueries.Find(button)!)
-                .Contains(RobotQueries.ScreenRectOf(RobotQueries.Find("CommonGuideHandPanel/GuideHand")!).Min);
+            ScreenPlace
+                .RectOf(RobotQueries.Find(button)!)
+                .Contains(ScreenPlace.RectOf(RobotQueries.Find("CommonGuideHandPanel/GuideHand")!).Min);
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed class HallTroubleTests
         var handOvers = CardGame.Listen<TruckConvertOldToNewEvent>();
         game.RunUntil(() =>
         {
-            if (RobotQueries.Find("TruckNewRefitPanel/btn_close") is { } close && RobotQueries.ScreenRectOf(close) is var place)
+            if (RobotQueries.Find("TruckNewRefitPanel/btn_close") is { } close && ScreenPlace.RectOf(close) is var place)
                 foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
                     Engine.Input.Add(new(kind, place.Min + place.Size / 2));
             return handOvers.Count > 0;
@@ -141,7 +141,7 @@ public sealed class HallTroubleTests
     public void A_slider_that_is_held_through_Escape_leaves_no_unpaid_height()
     {
         using var game = WithHeightOnOffer();
-        var place = RobotQueries.PointOn(RobotQueries.Find("TruckMultiSelectOnePanel/slider")!, out _)!.Value;
+        var place = ScreenPlace.PointOn(RobotQueries.Find("TruckMultiSelectOnePanel/slider")!, out _)!.Value;
         game.Hand.Press(place);
         game.Hand.Move(place with { X = 700 });
         game.Hand.Key(Key.Escape);
@@ -157,7 +157,7 @@ public sealed class HallTroubleTests
         using var game = WithHeightOnOffer();
         game.Tap("ConfirmButton");
         game.Run(.4f);
-        var place = RobotQueries.ScreenRectOf(RobotQueries.Find("TruckMultiSelectOnePanel/btn_back")!);
+        var place = ScreenPlace.RectOf(RobotQueries.Find("TruckMultiSelectOnePanel/btn_back")!);
         game.Hand.Tap(place.Min + place.Size / 2);
         Assert.False(UIKit.IsOpen(UICfg.TruckNewRefitPanel));
     }

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class ShortcutTests
+{
+    sealed class Button : Component, IPointerClick
+    {
+        public int Clicks;
+
+        public void OnPointerClick(PointerEvent e) => Clicks++;
+    }
+
+    static Button Add(SceneObject canvas, float height, params KeyPress[] keys)
+    {
+        var button = TestWorld.Box(canvas, "button", new(500, height), new(100, 100)).Add<Button>();
+        button.Object.Add<Shortcut>().Keys = [.. keys];
+        return button;
+    }
+
+    static void Press(TestWorld world, KeyPress key)
+    {
+        Engine.Input.Add(new(InputKind.KeyDown, Key: key));
+        world.Frame();
+    }
+
+    [Fact]
+    public void A_key_clicks_its_button_once_however_long_it_is_held()
+    {
+        using var world = new TestWorld();
+        var undo = Add(TestWorld.Canvas(), 500, KeyPress.Parse("Ctrl+Z"));
+        Press(world, new(Key.Z));
+        Assert.Equal(0, undo.Clicks);
+        Press(world, new(Key.Z, Control: true));
+        Press(world, new(Key.Z, Control: true, IsRepeated: true));
+        Assert.Equal(1, undo.Clicks);
+    }
+
+    [Fact]
+    public void Of_several_buttons_the_uppermost_that_a_pointer_could_reach_is_clicked()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var buttons = new[]
+        {
+            Add(canvas, 300, new KeyPress(Key.Enter)),
+            Add(canvas, 600, new KeyPress(Key.Enter)),
+            Add(canvas, 900, new KeyPress(Key.Enter)),
+        };
+        TestWorld.Box(canvas, "cover", new(500, 900), new(300, 300));
+        Press(world, new(Key.Enter));
+        Assert.Equal([0, 1, 0], buttons.Select(static button => button.Clicks));
+    }
+
+    sealed class Field : Component, IKeyboardTarget
+    {
+        public Rect? Caret => null;
+
+        public void OnSelect(bool selected) { }
+
+        public void OnText(string text) { }
+
+        public void OnComposing(string text) { }
+
+        public void OnKey(KeyPress key) { }
+    }
+
+    [Fact]
+    public void Keys_click_nothing_while_they_write_or_while_a_button_of_the_mouse_is_held()
+    {
+        using var world = new TestWorld();
+        var button = Add(TestWorld.Canvas(), 500, new KeyPress(Key.H));
+        Engine.Input.Selected = new SceneObject("field").Add<Field>();
+        Press(world, new(Key.H));
+        Engine.Input.Selected = null;
+        Engine.Input.Add(new(InputKind.PointerDown, new(100, 100)));
+        Press(world, new(Key.H));
+        Assert.Equal(0, button.Clicks);
+    }
+}
