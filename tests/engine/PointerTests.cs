@@ -25,7 +25,7 @@ public class PointerTests
                 e.Claim();
         }
 
-        public void OnEndDrag(PointerEvent e) => Heard.Add("end");
+        public void OnEndDrag(PointerEvent e) => Heard.Add(e.IsCancelled ? "cancelled" : "end");
     }
 
     static void Press(Vector2 at) => Engine.Input.Add(new(InputKind.PointerDown, at));
@@ -99,7 +99,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Losing_the_window_ends_a_drag_without_a_click()
+    public void Losing_the_window_cancels_a_drag()
     {
         using var world = new TestWorld();
         var card = TestWorld.Box(TestWorld.Canvas(), "card", new(500, 500), new(400, 400)).Add<Card>();
@@ -107,7 +107,7 @@ public class PointerTests
         Move(new(503, 500));
         Engine.Input.Add(new(InputKind.FocusLost));
         world.Frame(2);
-        Assert.Equal("down begin up end", string.Join(' ', card.Heard));
+        Assert.Equal("down begin up cancelled", string.Join(' ', card.Heard));
         Assert.Equal(Input.NoTouch, Engine.Input.Touch);
     }
 
@@ -127,6 +127,29 @@ public class PointerTests
             Engine.Input.Add(new(kind));
         world.Frame();
         Assert.Equal([false, true, false], away.Heard);
+    }
+
+    /// <summary>The first click puts a button under the pointer, as a closing panel does. The second one comes by habit.</summary>
+    [Theory]
+    [InlineData("cover", "down up")]
+    [InlineData("elsewhere", "down up click")] // This object has not been pressed, so its end is no reason to drop a click.
+    public void A_double_click_on_something_that_goes_away_presses_what_lies_below_but_does_not_click_it(string gone, string expected)
+    {
+        using var world = new TestWorld();
+        var place = new Vector2(500, 500);
+        var canvas = TestWorld.Canvas();
+        var below = TestWorld.Box(canvas, "below", place, new(100, 100)).Add<Taps>();
+        TestWorld.Box(canvas, "elsewhere", new(100, 100), new(100, 100));
+        var cover = TestWorld.Box(canvas, "cover", place, new(300, 300));
+        Press(place);
+        Release(place);
+        world.Frame();
+        Engine.Input.DropDoubleClick(canvas.Transform.Find(gone)!.Object);
+        cover.Destroy();
+        Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: 2));
+        Release(place);
+        world.Frame();
+        Assert.Equal(expected, string.Join(' ', below.Heard));
     }
 
     [Theory]

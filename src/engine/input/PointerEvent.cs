@@ -30,6 +30,12 @@ public sealed class PointerEvent
 
     public bool IsClaimed { get; private set; }
 
+    /// <summary>
+    /// Whether the press ends without the player's will, because the window has lost the focus or the system has taken the touch. What was
+    /// held then goes back to where it came from.
+    /// </summary>
+    public bool IsCancelled { get; internal set; }
+
     /// <summary>Returns the pointer's position in a rectangle's local space, on overlay and camera canvases alike.</summary>
     public Vector2 In(RectTransform rect)
     {
@@ -45,7 +51,7 @@ public sealed class PointerEvent
 
     internal void Reset()
     {
-        IsClaimed = DragBegun = false;
+        IsClaimed = IsCancelled = DragBegun = false;
         DownHandler = ClickHandler = Dragged = Pressed = null;
     }
 }

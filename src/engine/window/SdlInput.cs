@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
@@ -9,7 +10,13 @@ namespace Pelvane;
 /// </summary>
 public sealed unsafe class SdlInput(SdlWindow window)
 {
+    /// <summary>The time and the distance in screen points within which two taps of a finger make a double tap.</summary>
+    const double DoubleTapSeconds = .4;
+    const float DoubleTapDistance = 80;
+
+    IKeyboardTarget? selected;
     Rect? typing;
+    InputEvent lastTap;
 
     /// <summary>Queues all pending events. Returns false when the player quits.</summary>
     public bool Read(out bool resized)
@@ -55,6 +62,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
     /// <summary>Starts and stops text input with the focused field, and keeps the input method (IME) beside the caret.</summary>
     void UpdateTextInput()
     {
+        if (Engine.Input.Selected != selected && typing != null)
+            SDL_ClearComposition(window.Handle); // The field has taken the unfinished word, which would also be written into the next one.
+        selected = Engine.Input.Selected;
         var caret = Engine.Input.Selected?.Caret;
         if (caret == typing)
             return;
@@ -96,7 +106,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
                 window.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y),
                 Wheel: e.wheel.y
             ),
-            SDL_EventType.SDL_EVENT_FINGER_DOWN => new(InputKind.PointerDown, Finger(e), FingerId(e)),
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => Tap(
+                new(InputKind.PointerDown, Finger(e), FingerId(e), Seconds: e.tfinger.timestamp / 1e9)
+            ),
             SDL_EventType.SDL_EVENT_FINGER_MOTION => new(InputKind.PointerMove, Finger(e), FingerId(e)),
             SDL_EventType.SDL_EVENT_FINGER_UP => new(InputKind.PointerUp, Finger(e), FingerId(e)),
             SDL_EventType.SDL_EVENT_FINGER_CANCELED => new(InputKind.PointerCancel, Finger(e), FingerId(e)),
@@ -115,7 +127,15 @@ public sealed unsafe class SdlInput(SdlWindow window)
             _ => null,
         };
 
-    System.Numerics.Vector2 Finger(in SDL_Event e)
+    /// <summary>Counts the taps of a finger, as SDL does the clicks of the mouse.</summary>
+    InputEvent Tap(InputEvent tap)
+    {
+        bool isNext =
+            tap.Seconds - lastTap.Seconds < DoubleTapSeconds && Vector2.Distance(tap.Position, lastTap.Position) < DoubleTapDistance;
+        return lastTap = tap with { Clicks = isNext ? lastTap.Clicks + 1 : 1 };
+    }
+
+    Vector2 Finger(in SDL_Event e)
     {
         int w,
             h;

@@ -142,6 +142,7 @@ public class ScrollTests
         var outer = View(TestWorld.Canvas(), new(400, 2000));
         var inner = View(outer.Content.Object, new(400, 600));
         hand.Wheel(Middle, -1);
+        hand.Wheel(Middle, 0); // A wheel that is tilted sideways says this.
         world.Run(1);
         Assert.Equal((160, 0), (MathF.Round(inner.Content.At.Y), outer.Content.At.Y));
         hand.Wheel(Middle, -3);

@@ -79,6 +79,34 @@ public sealed class HandTests : IDisposable
         );
     }
 
+    /// <summary>The card lags behind the pointer, so it is still far away when a quick hand lets go.</summary>
+    [Fact]
+    public void A_quick_drag_ends_where_the_hand_lets_go()
+    {
+        game.Lay("1: 9h; 7: 8c 7h");
+        Assert.Equal("1: 9h 8c 7h", After(() => game.Hand.Drag(At("8c"), At("9h"), frames: 2)));
+    }
+
+    [Fact]
+    public void The_card_below_a_tapped_one_can_be_grabbed_at_once()
+    {
+        game.Lay("1: Kc; 2: Js; 3: Td Qh");
+        game.Hand.Tap(At("Qh"));
+        game.Frame(15);
+        Engine.Input.Add(new(InputKind.PointerDown, At("Td"), Clicks: 2));
+        game.Hand.Move(At("Js"), frames: 6);
+        Assert.Equal("1: Kc Qh; 2: Js Td", After(game.Hand.Release));
+    }
+
+    [Fact]
+    public void A_held_card_goes_home_when_the_window_loses_the_focus()
+    {
+        game.Lay("1: 9h; 3: 8c");
+        game.Hand.Press(At("8c"));
+        game.Hand.Move(At("9h"), frames: 20);
+        Assert.Equal("1: 9h; 3: 8c", After(static () => Engine.Input.Add(new(InputKind.FocusLost))));
+    }
+
     [Fact]
     public void A_king_goes_to_a_free_place()
     {

@@ -11,5 +11,11 @@ public sealed class BlockTrayInput : HitArea, IPointerDown, IDrag, IPointerUp
 
     public void OnDrag(PointerEvent e) => panel.OnBlockBoardDrag(e.Position);
 
-    public void OnPointerUp(PointerEvent e) => panel.OnBlockBoardPointerUp();
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (e.IsCancelled)
+            panel.ForceStopDragBlockBoard();
+        else
+            panel.OnBlockBoardPointerUp();
+    }
 }

@@ -7,7 +7,7 @@ partial class GameCard
     const double MaxTapSeconds = .4;
 
     Vector2 touchDownPos;
-    double mTouchDownTimePoint;
+    float mTouchDownTimePoint;
     bool mIsDragging;
 
     void ListenToPointer()
@@ -15,19 +15,20 @@ partial class GameCard
         var pointer = UIEventListener.Get(CardView);
         pointer.onPointerDown = _ => OnPointerDown();
         pointer.onDrag = OnPointerDrag;
-        pointer.onEndDrag = _ => OnPointerEndDrag();
+        pointer.onEndDrag = OnPointerEndDrag;
         pointer.onClick = OnPointerClick;
         pointer.canPress = () => mCardData.faceUp;
     }
 
+    /// <summary>A slow frame lasts at most a third of a second of this time, so it makes no drag of the tap that it delays.</summary>
     bool IsTap =>
         Vector2.Distance(Engine.Input.Touch, touchDownPos) <= GameCardFunc.instance.GetCardClickJudgeRange()
-        && Engine.Clock.Real - mTouchDownTimePoint <= MaxTapSeconds;
+        && Engine.Clock.UnscaledTime - mTouchDownTimePoint <= MaxTapSeconds;
 
     void OnPointerDown()
     {
         touchDownPos = Engine.Input.Touch;
-        mTouchDownTimePoint = Engine.Clock.Real;
+        mTouchDownTimePoint = Engine.Clock.UnscaledTime;
         mIsDragging = false;
         if (CurBelongPileType != PilesType.Stock)
             this.SendEvent(new KlondikeCardTouchDownEvent(this));
@@ -43,12 +44,12 @@ partial class GameCard
         this.SendEvent(new KlondikeCardBeginDragEvent(this, e.PressPosition));
     }
 
-    void OnPointerEndDrag()
+    void OnPointerEndDrag(PointerEvent e)
     {
         if (!mIsDragging)
             return;
         mIsDragging = false;
-        this.SendEvent(new KlondikeCardEndDragEvent(this));
+        this.SendEvent(new KlondikeCardEndDragEvent(this, e.IsCancelled));
     }
 
     void OnPointerClick()

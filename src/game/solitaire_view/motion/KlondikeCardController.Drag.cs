@@ -13,7 +13,9 @@ partial class KlondikeCardController
     /// <summary>The dragged cards: the one under the pointer, then those on top of it.</summary>
     readonly List<GameCard> mDragGroup = [];
 
-    /// <summary>A card that was grabbed while its pile was still animating. Its drag starts as soon as the pile rests.</summary>
+    /// <summary>
+    /// A card that was grabbed while the table was busy or its pile still moved. Its drag starts as soon as they rest.
+    /// </summary>
     (GameCard card, Vector2 touchPos)? waiting;
 
     /// <summary>The offset from the dragged card's centre to the point where it was grabbed.</summary>
@@ -30,7 +32,7 @@ partial class KlondikeCardController
             return;
         waiting = (card, touchPos);
         var pile = Views.GetPileData(card.CurBelongPileType);
-        if (card.IsMoving || pile.upCards.Exists(static other => other.IsMoving || other.IsShaking))
+        if (!mKlondikeLogicalController.CanPlay || card.IsMoving || pile.upCards.Exists(static other => other.IsMoving || other.IsShaking))
             return;
         waiting = null;
         GameDataRecordController.Instance.StartCountingGameDuration();

@@ -3,13 +3,18 @@ namespace Zanth;
 partial class KlondikeCardController
 {
     /// <summary>Drops the run on the nearest overlapped pile that accepts it, or moves it back.</summary>
-    public void OnCardEndDrag(GameCard gameCard)
+    /// <param name="isCancelled">Whether the run goes back in any case.</param>
+    public void OnCardEndDrag(GameCard gameCard, bool isCancelled)
     {
         if (gameCard == waiting?.card)
             waiting = null;
         if (DragCard is { } other && other != gameCard)
             return; // The event belongs to another finger.
-        if (DragCard is { } held)
+        if (!isCancelled && DragCard is { } held)
+        {
+            // The card lags behind the pointer, and what counts is where the hand lets go.
+            if (GetTouchPos() is { } touch)
+                held.Transform.Position = new(touch - offset, 0);
             foreach (var target in DragCollisionResult(held))
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
                 {
@@ -18,8 +23,12 @@ partial class KlondikeCardController
                     Drop(held, held.CurBelongPileType, target, mDragGroup.Count);
                     return;
                 }
-        Game.gameSingleLevelStatisticData.MisDragCnt++;
-        Game.SaveSingleLevelStatisticData();
+        }
+        if (!isCancelled)
+        {
+            Game.gameSingleLevelStatisticData.MisDragCnt++;
+            Game.SaveSingleLevelStatisticData();
+        }
         RecoverDraggingCards();
     }
 

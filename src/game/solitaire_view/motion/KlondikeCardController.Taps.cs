@@ -20,7 +20,7 @@ partial class KlondikeCardController
         if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.GetCardData(), out _) is { } move)
         {
             // Desktop players double-click by habit, and the second click would play the card below.
-            Engine.Input.DropDoubleClick();
+            Engine.Input.DropDoubleClick(card.CardView);
             Game.gameSingleLevelStatisticData.rightClickCount++;
             GameDataController.instance.CheckMoveCardsComboCommand(from, move.targetPile, move.moveCount);
             GameDataController.instance.MoveCards(move, isPlayerMove: true);

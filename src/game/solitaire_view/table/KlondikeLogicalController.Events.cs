@@ -68,7 +68,7 @@ partial class KlondikeLogicalController
         });
 
     /// <summary>Whether the player may move cards.</summary>
-    bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
+    internal bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
 
     void OnKlondikeDealCardsEvent(KlondikeDealCardsEventArgs e)
     {

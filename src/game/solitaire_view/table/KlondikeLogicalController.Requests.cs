@@ -15,13 +15,9 @@ partial class KlondikeLogicalController
         klondikeCardController.OnKlondikeClickCardsEvent(e);
     }
 
-    void OnKlondikeCardBeginDragEvent(KlondikeCardBeginDragEvent e)
-    {
-        if (CanPlay)
-            klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
-    }
+    void OnKlondikeCardBeginDragEvent(KlondikeCardBeginDragEvent e) => klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
 
-    void OnKlondikeCardEndDragEvent(KlondikeCardEndDragEvent e) => klondikeCardController.OnCardEndDrag(e.gameCard);
+    void OnKlondikeCardEndDragEvent(KlondikeCardEndDragEvent e) => klondikeCardController.OnCardEndDrag(e.gameCard, e.isCancelled);
 
     void OnSimulateKlondikeCardEndDragEvent(SimulateKlondikeCardEndDragEvent e) => klondikeCardController.OnSimulateCardEndDrag(e);
 

@@ -107,8 +107,8 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Closes a panel. It leaves the table first, so that reopening it from a callback creates a new instance.</summary>
     static void Close(IPanel panel, bool closeAction)
     {
-        // The second press of a double click would hit whatever lies below the panel.
-        Engine.Input.DropDoubleClick();
+        // The second click of a double click would hit whatever lies below the panel.
+        Engine.Input.DropDoubleClick(panel.Transform.Object);
         UIKit.Table.Remove(panel);
         panel.Close(destroyed: true, closeAction);
         panel.Info?.Recycle2Cache();

@@ -9,7 +9,8 @@ public sealed record KlondikeCardTouchDownEvent(GameCard gameCard);
 
 public sealed record KlondikeCardBeginDragEvent(GameCard gameCard, Vector2 touchPos, Vector2 tempPos = default);
 
-public sealed record KlondikeCardEndDragEvent(GameCard gameCard);
+/// <param name="isCancelled">Whether the card goes home, because the player has not let go of it.</param>
+public sealed record KlondikeCardEndDragEvent(GameCard gameCard, bool isCancelled);
 
 /// <summary>Replays a recorded drag without a pointer.</summary>
 public sealed record SimulateKlondikeCardEndDragEvent(GameCard gameCard, PilesType from, PilesType to, int moveCount);
