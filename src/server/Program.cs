@@ -6,7 +6,7 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Pelvane.Server;
 
-var defaults = new ServerOptions { Data = Path.Combine("artifacts", "server"), MayStartEmpty = false };
+var defaults = new ServerOptions { Data = Path.Combine("artifacts", "server"), MayStartEmpty = false, ReservedBytes = 8 << 20 };
 var address = new Option<IPAddress>("--address")
 {
     Description = "The address to listen on; :: or 0.0.0.0 opens the server to other computers",
@@ -83,6 +83,8 @@ command.SetAction(async parsed =>
                 Data = parsed.GetRequiredValue(data),
                 Content = parsed.GetRequiredValue(content),
                 LatestVersion = parsed.GetValue(latestVersion),
+                // This is the web framework's own setting, which it reads only in programs that load all of its defaults.
+                IsBehindProxy = Environment.GetEnvironmentVariable("ASPNETCORE_FORWARDEDHEADERS_ENABLED") is "true" or "True" or "1",
                 DeveloperKey = parsed.GetValue(developer) ? WriteDeveloperKey(parsed.GetRequiredValue(data)) : "",
             }
         );
@@ -116,7 +118,9 @@ static string WriteDeveloperKey(string folder)
 {
     PrivateFolder.Create(folder);
     string key = Secret.New();
-    File.WriteAllText(Path.Combine(folder, "developer.key"), key);
+    string file = Path.Combine(folder, "developer.key");
+    File.Delete(file); // A file that is only written over keeps its old access rights.
+    File.WriteAllText(file, key);
     return key;
 }
 

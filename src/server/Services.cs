@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.HttpOverrides;
 
 namespace Pelvane.Server;
 
@@ -8,11 +9,12 @@ internal static class Services
     public static void MapRoutes(WebApplication app, ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var database = new Database(Path.Combine(options.Data, "server.db"), options.Log, options.MayStartEmpty);
+        var database = new Database(Path.Combine(options.Data, "server.db"), options.Log, options.MayStartEmpty, options.ReservedBytes);
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
-        var accounts = new Accounts(database, clock, options.Time);
-        var sessions = new Sessions(database);
-        var identities = new Identities(database, clock, options.Time);
+        var limits = new Limits(options.Time);
+        var accounts = new Accounts(database, clock, limits);
+        var sessions = new Sessions(database, clock);
+        var identities = new Identities(database, clock, limits);
         var bindings = new Bindings(database, accounts, sessions, identities);
         var profiles = new Profiles(database, bindings);
         var deletion = new AccountDeletion(database, sessions, bindings, identities);
@@ -21,11 +23,13 @@ internal static class Services
         var played = new PlayedDeals(database);
         var reports = new Reports(database, clock, played);
         var receipts = new Receipts(database);
-        var orders = new Orders(database, clock, receipts, options.Time);
+        var orders = new Orders(database, clock, receipts, limits);
         var block = new BlockProgress(database, reports);
 
+        if (options.IsBehindProxy)
+            app.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto });
         app.Use(new BrowserGuard(options).Check);
-        var api = new Api(app, sessions, clock, options);
+        var api = new Api(app, database, sessions, clock, limits, options);
         if (options.DeveloperKey != "")
         {
             var faults = new FaultInjector(options.Time, options.Random);
@@ -41,10 +45,10 @@ internal static class Services
         deletion.MapRoutes(api);
         cloud.MapRoutes(api);
         new Configuration(configs, options).MapRoutes(api);
-        new DebugAccess(options).MapRoutes(api);
+        new DebugAccess(options, limits).MapRoutes(api);
         new Files(options.Content, configs).MapRoutes(app);
         PrivacyPage.MapRoutes(app);
-        new Questionnaire(database).MapRoutes(app, api);
+        new Questionnaire(database, limits).MapRoutes(app, api);
         Updates.MapRoutes(app, options.LatestVersion);
         new LevelChoice(database, played, configs, options.Random).MapRoutes(api);
         new Solutions(options.Content).MapRoutes(api);
@@ -55,17 +59,18 @@ internal static class Services
         new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
         var claims = new Claims(database);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
-        new Invitations(database, clock, accounts, claims, options.Time).MapRoutes(api, deletion);
+        new Invitations(database, clock, accounts, claims, limits).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);
-        new Payments(database, receipts, clock, options).MapRoutes(api);
+        new Payments(database, receipts, clock, limits, options).MapRoutes(api);
         orders.MapRoutes(api);
         new GiftChains(database, clock, claims, orders).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);
         feedback.MapRoutes(api);
         deletion.Deleting += feedback.DeletePicturesOf;
         api.Fallback(static _ => throw new Refusal(ResultCode.NotOffered));
+        database.Patience = TimeSpan.Zero;
     }
 }

@@ -21,13 +21,13 @@ internal sealed class Accounts
 
     readonly Database database;
     readonly Clock clock;
-    readonly RateLimit<IPAddress> newAccountLimit;
+    readonly Limits limits;
 
-    public Accounts(Database database, Clock clock, TimeProvider time)
+    public Accounts(Database database, Clock clock, Limits limits)
     {
         this.database = database;
         this.clock = clock;
-        newAccountLimit = new(time, permits: 60, TimeSpan.FromHours(1));
+        this.limits = limits;
         database.Migrate("accounts", migrations);
     }
 
@@ -48,18 +48,17 @@ internal sealed class Accounts
     /// <summary>Creates an account that only an identity opens. The random device belongs to nobody.</summary>
     public Account CreateWithoutDevice(string version, IPAddress sender) => FindOrCreate(new(Secret.New(), Secret.New()), version, sender);
 
-    /// <param name="sender">The address that the limit on new accounts counts against.</param>
+    /// <param name="sender">The network that the limit on new accounts counts against.</param>
     public Account FindOrCreate(DeviceCredential device, string version, IPAddress sender) =>
         database.InTransaction(() =>
         {
-            // An account from before there were device secrets is tied to the first secret that its device sends.
-            database.Execute($"UPDATE OR IGNORE account SET device = {device.Digest} WHERE device = {device.LegacyDigest}");
             if (
                 database.First($"SELECT userid FROM account WHERE device = {device.Digest}", static row => (int?)row.GetInt32(0)) is
                 { } known
             )
                 return Get(known);
-            newAccountLimit.Take(sender);
+            limits.NewAccounts.Take(sender);
+            database.Room.Require();
             int created = database.First(
                 $"""
                 INSERT INTO account (device, statistic, createversion, created)

@@ -111,8 +111,21 @@ internal sealed class Bindings
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.
         // A second identity on a bound account is another person at the same computer, who switches to a new account.
         bool isTaken = player != null && Find(player.Value, identity.Type) != null;
-        int userid = player != null && !isTaken ? player.Value : accounts.CreateWithoutDevice(call.Header("version"), call.Address).UserId;
+        if (player != null && !isTaken)
+            RequireConfirmation(call, player.Value);
+        int userid = player != null && !isTaken ? player.Value : accounts.CreateWithoutDevice(call.Header("version"), call.Network).UserId;
         database.Execute($"INSERT INTO binding (identity, userid, type) VALUES ({identity.Id}, {userid}, {(int)identity.Type})");
         return isTaken ? OwnedByAnother : Bound;
+    }
+
+    /// <summary>
+    /// An account that has an identity gets a second one only with a new token of the first. Whoever has stolen a session could otherwise
+    /// keep the account with a sign-in of his own.
+    /// </summary>
+    void RequireConfirmation(Call call, int userid)
+    {
+        var bindings = Of(userid);
+        if (bindings.Count > 0 && !bindings.Exists(binding => identities.Owns(binding.IdentityId, call.Form["confirmation"].ToString())))
+            throw new Refusal(ResultCode.WrongPassphrase) { ReasonKey = "ConfirmSignIn" };
     }
 }

@@ -5,7 +5,4 @@ internal sealed class DeviceCredential(string id, string secret)
 {
     /// <summary>The hash under which the database knows the device.</summary>
     public string Digest { get; } = Secret.Digest($"{id}\n{secret}");
-
-    /// <summary>The hash under which the database knew the device before games sent a secret.</summary>
-    public string LegacyDigest { get; } = Secret.Digest(id);
 }

@@ -27,13 +27,13 @@ internal sealed class Login(
     Reply LogInGuest(Call call)
     {
         sessions.RefuseIfDeleted(call.Header("sessionid"));
-        var account = accounts.FindOrCreate(call.Device, call.Header("version"), call.Address);
+        var account = accounts.FindOrCreate(call.Device, call.Header("version"), call.Network);
         return Respond(call, account, AccountType.Guest, OfferSentCopy(call, account.UserId));
     }
 
     Reply LogInAgain(Call call)
     {
-        int userid = sessions.Find(call.Header("userid"), call.Header("sessionid")) ?? throw new Refusal(ResultCode.LoginExpired);
+        int userid = sessions.Find(call.Header("userid"), call.Header("sessionid"), call.Device) ?? throw new Refusal(ResultCode.LoginExpired);
         var type = bindings.Of(userid).FirstOrDefault()?.Type ?? AccountType.Guest;
         return Respond(call, accounts.Get(userid), type, OfferSentCopy(call, userid));
     }

@@ -1,8 +1,15 @@
+using System.Collections.Concurrent;
+
 namespace Pelvane.Server;
 
 /// <summary>Issues session tokens and authenticates requests by them.</summary>
 internal sealed class Sessions
 {
+    const int KeptPerAccount = 20,
+        KeptPerDevice = 2,
+        MaxIdleDays = 180,
+        MaxDeletedSessions = 50_000;
+
     static readonly string[] migrations =
     [
         """
@@ -14,54 +21,114 @@ internal sealed class Sessions
             """,
         "ALTER TABLE session ADD COLUMN device TEXT NOT NULL DEFAULT ''",
         "CREATE TABLE deleted_session (token TEXT PRIMARY KEY)",
+        """
+            -- The day of the last use, or 0 for a session that has ended.
+            ALTER TABLE session ADD COLUMN used INTEGER NOT NULL DEFAULT 0;
+            UPDATE session SET used = unixepoch() / 86400;
+            -- The token of another account, whose session ends with the first use of this one.
+            ALTER TABLE session ADD COLUMN ends TEXT;
+            """,
     ];
 
-    readonly Database database;
+    sealed record Session(int Id, int UserId, int Used, string Device, string? Ends);
 
-    public Sessions(Database database)
+    readonly Database database;
+    readonly Clock clock;
+
+    /// <summary>The accounts that were deleted since the start.</summary>
+    readonly ConcurrentDictionary<int, bool> deletedAccounts = [];
+
+    public Sessions(Database database, Clock clock)
     {
         this.database = database;
+        this.clock = clock;
         database.Migrate("sessions", migrations);
+        database.Cleaning += () =>
+            database.Execute(
+                $"DELETE FROM deleted_session WHERE rowid <= (SELECT MAX(rowid) FROM deleted_session) - {MaxDeletedSessions}"
+            );
     }
 
     /// <summary>
     /// Starts a session and returns its token. The device's previous token stays valid, because requests sent before the login's response
     /// still carry it, and so do the tokens of the account's other devices.
     /// </summary>
-    /// <param name="presented">The token that the login came with. It stays valid too, because the response may get lost.</param>
+    /// <param name="presented">
+    /// The token that the login came with. It stays valid too, because the response may get lost. When it belongs to another account, the
+    /// game has left that account, and the first use of the new token ends it.
+    /// </param>
     public string Begin(int userid, DeviceCredential device, string presented)
     {
-        string token = Secret.New();
+        string token = Secret.New(),
+            old = Secret.Digest(presented);
         database.InTransaction(() =>
         {
-            database.Execute($"INSERT INTO session (userid, token, device) VALUES ({userid}, {Secret.Digest(token)}, {device.Digest})");
             database.Execute(
                 $"""
-                DELETE FROM session WHERE userid = {userid} AND token != {Secret.Digest(
-                    presented
-                )} AND device IN ({device.Digest}, '') AND id NOT IN (
-                    SELECT id FROM session WHERE userid = {userid} AND device IN ({device.Digest}, '') ORDER BY id DESC LIMIT 2)
+                INSERT INTO session (userid, token, device, used, ends) VALUES ({userid}, {Secret.Digest(token)}, {device.Digest}, {clock.Today},
+                    (SELECT token FROM session WHERE token = {old} AND userid != {userid}))
+                """
+            );
+            database.Execute(
+                $"""
+                DELETE FROM session WHERE userid = {userid} AND token != {old} AND (
+                    id NOT IN (SELECT id FROM session WHERE userid = {userid} ORDER BY used DESC, id DESC LIMIT {KeptPerAccount})
+                    OR device IN ({device.Digest}, '') AND id NOT IN (
+                        SELECT id FROM session WHERE userid = {userid} AND device IN ({device.Digest}, '')
+                        ORDER BY id DESC LIMIT {KeptPerDevice}))
                 """
             );
         });
         return token;
     }
 
-    /// <summary>Returns the account of a session token, or null when the token is unknown or belongs to another user id.</summary>
-    public int? Find(string userid, string token)
+    /// <summary>Returns the account of a session token, or null when the token is unknown, has ended or belongs to another user id.</summary>
+    public int? Find(string userid, string token) => FindSession(userid, token)?.UserId;
+
+    /// <summary>Returns the account of a token that its own device sends. A stolen token cannot be renewed elsewhere.</summary>
+    public int? Find(string userid, string token, DeviceCredential device) =>
+        FindSession(userid, token) is { } session && (session.Device == device.Digest || session.Device == "") ? session.UserId : null;
+
+    Session? FindSession(string userid, string token)
     {
-        var owner = database.First($"SELECT userid FROM session WHERE token = {Secret.Digest(token)}", static row => (int?)row.GetInt32(0));
-        if (owner == null)
+        var session = database.First(
+            $"SELECT id, userid, used, device, ends FROM session WHERE token = {Secret.Digest(token)}",
+            static row => new Session(
+                row.GetInt32(0),
+                row.GetInt32(1),
+                row.GetInt32(2),
+                row.GetString(3),
+                row.IsDBNull(4) ? null : row.GetString(4)
+            )
+        );
+        if (session == null)
             RefuseIfDeleted(token);
-        return owner?.ToString() == userid ? owner : null;
+        if (session == null || $"{session.UserId}" != userid || session.Used < clock.Today - MaxIdleDays)
+            return null;
+        if (session.Used != clock.Today || session.Ends != null)
+            MarkUsed(session);
+        return session;
     }
+
+    void MarkUsed(Session session) =>
+        database.InTransaction(() =>
+        {
+            database.Execute($"UPDATE session SET used = 0 WHERE token = {session.Ends}");
+            database.Execute($"UPDATE session SET used = {clock.Today}, ends = NULL WHERE id = {session.Id}");
+        });
 
     /// <summary>Whether anybody has ever logged in to an account.</summary>
     public bool HasAny(int userid) => database.First($"SELECT 1 FROM session WHERE userid = {userid}", static _ => true);
 
     /// <summary>Remembers the hashes of an account's tokens, so that its other computers learn of the deletion.</summary>
-    public void MarkDeleted(int userid) =>
+    public void MarkDeleted(int userid)
+    {
         database.Execute($"INSERT OR IGNORE INTO deleted_session (token) SELECT token FROM session WHERE userid = {userid}");
+        deletedAccounts[userid] = true;
+    }
+
+    /// <summary>Whether an account was deleted, perhaps while one of its other requests ran.</summary>
+    public bool IsDeleted(int userid) => deletedAccounts.ContainsKey(userid);
 
     public void RefuseIfDeleted(string token)
     {

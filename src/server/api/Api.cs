@@ -1,10 +1,11 @@
-using System.Net;
+using System.Diagnostics;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.Data.Sqlite;
 
 namespace Pelvane.Server;
 
@@ -12,7 +13,14 @@ namespace Pelvane.Server;
 /// Maps routes to handlers. Every response, also to a bad request or an exception, is a JSON envelope with HTTP status 200, because games
 /// read nothing else. A route needs a session token unless it is anonymous.
 /// </summary>
-internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock clock, ServerOptions options)
+internal sealed class Api(
+    IEndpointRouteBuilder routes,
+    Database database,
+    Sessions sessions,
+    Clock clock,
+    Limits limits,
+    ServerOptions options
+)
 {
     enum Login
     {
@@ -21,11 +29,14 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
         Ignored,
     }
 
-    readonly Reasons reasons = new();
+    const int SqliteBusy = 5,
+        SqliteFull = 13;
 
-    // A game sends a few requests a minute. The limits leave room for robots and for many players behind one address.
-    readonly RateLimit<int> playerLimit = new(options.Time, permits: 12_000, TimeSpan.FromMinutes(1));
-    readonly RateLimit<IPAddress> strangerLimit = new(options.Time, permits: 3_000, TimeSpan.FromMinutes(1));
+    /// <summary>A game waits six seconds for a response.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(4),
+        pauseBetweenTries = TimeSpan.FromMilliseconds(100);
+
+    readonly Reasons reasons = new();
 
     public void Get(string path, Func<Call, Reply> handler, bool anonymous = false) =>
         Get(path, call => Task.FromResult(handler(call)), anonymous);
@@ -46,7 +57,7 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
         Post(
             "/developer/" + name,
             call =>
-                IPAddress.IsLoopback(call.Address)
+                call.IsFromThisMachine
                 && options.DeveloperKey != ""
                 && Secret.AreEqual(call.Header("developerkey"), options.DeveloperKey)
                     ? handler(call)
@@ -64,10 +75,10 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
         string token = login == Login.Ignored ? "" : context.Request.Headers["sessionid"].ToString();
         if (token != "" && sessions.Find(context.Request.Headers["userid"].ToString(), token) is { } player)
         {
-            playerLimit.Take(player);
+            limits.Requests.Take(player);
             return player;
         }
-        strangerLimit.Take(Call.AddressOf(context));
+        limits.Strangers.Take(Call.NetworkOf(context));
         return token == "" && login != Login.Required ? null : throw new Refusal(ResultCode.LoginExpired);
     }
 
@@ -84,34 +95,79 @@ internal sealed class Api(IEndpointRouteBuilder routes, Sessions sessions, Clock
     }
 
     RequestDelegate Wrap(string path, Func<Call, Task<Reply>> handler, Login login, long? maxBodyBytes = null) =>
-        async context =>
+        context => Respond(context, path, handler, login, maxBodyBytes);
+
+    async Task Respond(HttpContext context, string path, Func<Call, Task<Reply>> handler, Login login, long? maxBodyBytes)
+    {
+        var request = context.Request;
+        byte[] body;
+        try
         {
-            var request = context.Request;
-            byte[] body;
+            int? player = await Retry(context.RequestAborted, () => Task.FromResult(Authenticate(context, login)));
+            if (maxBodyBytes != null)
+                context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = maxBodyBytes;
+            var call = new Call(context, await ReadForm(context), player);
+            body = Envelope(request, ResultCode.Success, await Retry(context.RequestAborted, () => Handle(call, handler)));
+        }
+        catch (Exception e) when (e is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
+        {
+            return;
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is SqliteBusy or SqliteFull)
+        {
+            // A game takes this for a failure of the network, and tries again later.
+            options.Log($"{path}: {e.Message}");
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+        catch (Exception e)
+        {
+            var code = e is Refusal refusal ? refusal.Code : ResultCode.InternalError;
+            if (code == ResultCode.InternalError)
+                options.Log($"{path}: {e}");
+            else if (code == ResultCode.InvalidParameter)
+                options.Log($"{path}: {e.Message}");
+            body = Envelope(request, code, Reply.Empty, (e as Refusal)?.ReasonKey);
+        }
+        context.Response.ContentType = "application/json; charset=utf-8";
+        context.Response.ContentLength = body.Length;
+        await context.Response.Body.WriteAsync(body, context.RequestAborted);
+    }
+
+    /// <summary>What a request has stored for an account that was deleted meanwhile goes too.</summary>
+    async Task<Reply> Handle(Call call, Func<Call, Task<Reply>> handler)
+    {
+        try
+        {
+            return await handler(call);
+        }
+        finally
+        {
+            if (call.KnownPlayer is { } player && sessions.IsDeleted(player))
+                database.DeleteRowsOf(player);
+        }
+    }
+
+    /// <summary>
+    /// Does a request's work, and does it again for as long as another program has locked the database: so only those who write wait for
+    /// it. On a full disk it goes on with a piece of the room that was held back.
+    /// </summary>
+    async Task<T> Retry<T>(CancellationToken aborted, Func<Task<T>> work)
+    {
+        for (long begun = Stopwatch.GetTimestamp(); ; )
             try
             {
-                int? player = Authenticate(context, login);
-                if (maxBodyBytes != null)
-                    context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = maxBodyBytes;
-                body = Envelope(request, ResultCode.Success, await handler(new(context, await ReadForm(context), player)));
+                return await work();
             }
-            catch (Exception e) when (e is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
+            catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy && Stopwatch.GetElapsedTime(begun) < patience)
             {
-                return;
+                await Task.Delay(pauseBetweenTries, aborted);
             }
-            catch (Exception e)
+            catch (SqliteException e) when (e.SqliteErrorCode == SqliteFull && database.Room.GiveUpPiece())
             {
-                var code = e is Refusal refusal ? refusal.Code : ResultCode.InternalError;
-                if (code == ResultCode.InternalError)
-                    options.Log($"{path}: {e}");
-                else if (code == ResultCode.InvalidParameter)
-                    options.Log($"{path}: {e.Message}");
-                body = Envelope(request, code, Reply.Empty, (e as Refusal)?.ReasonKey);
+                options.Log($"The disk is full: {e.Message}");
             }
-            context.Response.ContentType = "application/json; charset=utf-8";
-            context.Response.ContentLength = body.Length;
-            await context.Response.Body.WriteAsync(body, context.RequestAborted);
-        };
+    }
 
     byte[] Envelope(HttpRequest request, ResultCode code, Reply reply, string? reasonKey = null) =>
         JsonSerializer.SerializeToUtf8Bytes(

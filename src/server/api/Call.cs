@@ -10,11 +10,15 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Call(HttpContext context, IFormCollection? form, int? player)
 {
-    const int MaxHeaderLength = 200;
+    const int MaxHeaderLength = 200,
+        Ipv6NetworkBytes = 8;
 
     /// <summary>The sender's user id. Reading it refuses the request when the sender has no account.</summary>
     public int Player => player ?? throw new Refusal(ResultCode.LoginExpired);
     public int? KnownPlayer => player;
+
+    /// <summary>The request's route, whether or not it was written with a slash at its end.</summary>
+    public string Path => context.Request.Path.ToString().TrimEnd('/');
 
     /// <summary>The scheme, host and port under which the sender reaches this server.</summary>
     public string Host => $"{context.Request.Scheme}://{context.Request.Host}";
@@ -24,15 +28,33 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     /// refuses a request that lacks either.
     /// </summary>
     public DeviceCredential Device =>
-        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret
-            ? new(id, secret)
-            : throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
+        KnownDevice ?? throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
 
-    public IPAddress Address => AddressOf(context);
+    /// <summary>The device, or null when the request does not prove it.</summary>
+    public DeviceCredential? KnownDevice =>
+        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret ? new(id, secret) : null;
+
+    /// <summary>The network that the request comes from, which the limits for an address count.</summary>
+    public IPAddress Network => NetworkOf(context);
+    public bool IsFromThisMachine => context.Connection.RemoteIpAddress is { } address && IPAddress.IsLoopback(address);
     public CancellationToken Aborted => context.RequestAborted;
     public IFormCollection Form => form ?? FormCollection.Empty;
 
-    public static IPAddress AddressOf(HttpContext context) => context.Connection.RemoteIpAddress ?? IPAddress.None;
+    /// <summary>
+    /// Returns what stands for all addresses that one sender can choose from: an IPv6 connection has the first 64 bits of its address for
+    /// itself, and this machine has every loopback address.
+    /// </summary>
+    public static IPAddress NetworkOf(HttpContext context)
+    {
+        var address = context.Connection.RemoteIpAddress ?? IPAddress.Loopback;
+        if (address.IsIPv4MappedToIPv6)
+            address = address.MapToIPv4();
+        if (IPAddress.IsLoopback(address))
+            return IPAddress.Loopback;
+        byte[] bytes = address.GetAddressBytes();
+        bytes.AsSpan(Math.Min(bytes.Length, Ipv6NetworkBytes)).Clear();
+        return new(bytes);
+    }
 
     public string Header(string name) =>
         context.Request.Headers[name].ToString() is { Length: <= MaxHeaderLength } text

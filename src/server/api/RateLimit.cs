@@ -14,6 +14,13 @@ internal sealed class RateLimit<TSender>(TimeProvider time, int permits, TimeSpa
     /// <summary>Counts one use, and refuses the request when the sender has no permit left.</summary>
     public void Take(TSender sender)
     {
+        if (!TryTake(sender))
+            throw new Refusal(ResultCode.TooManyRequests);
+    }
+
+    /// <summary>Counts one use, and returns false when the sender has no permit left.</summary>
+    public bool TryTake(TSender sender)
+    {
         lock (gate)
         {
             if (time.GetElapsedTime(windowStart) >= window)
@@ -23,8 +30,17 @@ internal sealed class RateLimit<TSender>(TimeProvider time, int permits, TimeSpa
             }
             int count = used.GetValueOrDefault(sender);
             if (count >= permits)
-                throw new Refusal(ResultCode.TooManyRequests);
+                return false;
             used[sender] = count + 1;
+            return true;
         }
+    }
+
+    /// <summary>Takes a counted use back, because only failures count.</summary>
+    public void GiveBack(TSender sender)
+    {
+        lock (gate)
+            if (used.TryGetValue(sender, out int count))
+                used[sender] = Math.Max(0, count - 1);
     }
 }

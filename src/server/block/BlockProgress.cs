@@ -35,8 +35,8 @@ internal sealed class BlockProgress
 
     public void MapRoutes(Api api)
     {
-        api.Post("/level/report/block_entry", OnEntry);
-        api.Post("/level/report/block_end", OnEnd);
+        reports.Map(api, "/level/report/block_entry", call => SetLevel(call.Player, LevelOf(call)));
+        reports.Map(api, "/level/report/block_end", OnEnd);
     }
 
     /// <summary>Returns the "blockdata" of a login, which is null for a player who has never reported a level.</summary>
@@ -46,21 +46,14 @@ internal sealed class BlockProgress
             static row => new { level = row.GetInt32(0), guidelevel = row.GetInt32(1) }
         );
 
-    Reply OnEntry(Call call)
-    {
-        SetLevel(call.Player, LevelOf(call));
-        return reports.Store("/level/report/block_entry", call);
-    }
-
     /// <summary>The report's level does not include the win that it reports.</summary>
-    Reply OnEnd(Call call)
+    void OnEnd(Call call)
     {
         bool isWon = call.Int("result") == Won;
         bool isGuide = call.Int("leveltype") == GuideLevel;
         SetLevel(call.Player, LevelOf(call) + (isWon && !isGuide ? 1 : 0));
         if (isWon && isGuide)
             AddGuide(call.Player, call.Text("levelid"));
-        return reports.Store("/level/report/block_end", call);
     }
 
     static int LevelOf(Call call) =>

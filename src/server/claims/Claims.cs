@@ -8,7 +8,8 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Claims
 {
-    const int MaxIdLength = 64;
+    const int MaxIdLength = 64,
+        KeptPerPlayer = 1000;
 
     static readonly string[] migrations =
     [
@@ -38,14 +39,17 @@ internal sealed class Claims
                 throw new Refusal(ResultCode.InvalidParameter, "claimid is too long");
             if (id == "")
                 return claim(call);
+            // Responses from before the route was stored have the plain id.
+            string key = $"{call.Path} {id}";
             string? earlier = database.First(
-                $"SELECT data FROM claim_response WHERE userid = {call.Player} AND claimid = {id}",
+                $"SELECT data FROM claim_response WHERE userid = {call.Player} AND claimid IN ({key}, {id})",
                 static row => row.GetString(0)
             );
             if (earlier != null)
                 return new(JsonSerializer.Deserialize<JsonElement>(earlier));
             var reply = claim(call);
-            database.Execute($"INSERT INTO claim_response VALUES ({call.Player}, {id}, {JsonSerializer.Serialize(reply.Data)})");
+            database.Execute($"INSERT INTO claim_response VALUES ({call.Player}, {key}, {JsonSerializer.Serialize(reply.Data)})");
+            database.KeepLatest(KeptPerPlayer, "claim_response", call.Player);
             return reply;
         });
 }

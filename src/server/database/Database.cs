@@ -2,6 +2,7 @@ using System.Data;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Pelvane.Server;
 
@@ -11,7 +12,8 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Database : IDisposable
 {
-    static readonly TimeSpan backupInterval = TimeSpan.FromHours(6);
+    static readonly TimeSpan firstBackup = TimeSpan.FromMinutes(5),
+        backupInterval = TimeSpan.FromHours(6);
 
     readonly Lock gate = new();
     readonly DatabaseFile file;
@@ -20,38 +22,57 @@ internal sealed class Database : IDisposable
     bool isInTransaction;
 
     /// <param name="mayStartEmpty">Whether a damaged file without a sound backup is replaced by an empty database.</param>
-    public Database(string path, Action<string> log, bool mayStartEmpty = true)
+    /// <param name="reservedBytes">The room on the disk that is held back for known players.</param>
+    public Database(string path, Action<string> log, bool mayStartEmpty = true, long reservedBytes = 0)
     {
-        file = new(path, log);
+        Room = new(path, reservedBytes);
+        file = new(path, log, Room);
         connection = file.Open(mayStartEmpty);
-        backupTimer = new(_ => BackUp(), null, backupInterval, backupInterval);
+        Patience = TimeSpan.FromSeconds(20);
+        backupTimer = new(_ => BackUp(), null, firstBackup, backupInterval);
+    }
+
+    /// <summary>Raised before each backup, for features to delete what has become useless with time.</summary>
+    public event Action? Cleaning;
+
+    public DiskRoom Room { get; }
+
+    /// <summary>
+    /// How long a write waits for another program that has locked the database. The start can wait, but requests cannot, because all others
+    /// wait with them: <see cref="Api"/> tries them again.
+    /// </summary>
+    public TimeSpan Patience
+    {
+        set => Run($"PRAGMA busy_timeout = {(int)value.TotalMilliseconds}");
     }
 
     /// <summary>Replaces all backups by a new one, so that deleted rows do not live on in them. Call it outside a transaction.</summary>
     public void ReplaceBackups()
     {
-        lock (gate)
-        {
-            file.DeleteBackups();
-            BackUp();
-        }
+        Checkpoint();
+        file.ReplaceBackups();
     }
 
     void BackUp()
     {
-        lock (gate)
-            if (connection.State == ConnectionState.Open)
-                file.BackUp(connection);
+        try
+        {
+            InTransaction(() => Cleaning?.Invoke());
+            Checkpoint();
+        }
+        catch (SqliteException e)
+        {
+            file.Log($"The database could not be cleaned: {e.Message}");
+        }
+        file.BackUp();
     }
 
-    public int Execute(FormattableString sql)
-    {
-        lock (gate)
+    public int Execute(FormattableString sql) =>
+        InTransaction(() =>
         {
             using var command = Command(sql);
             return command.ExecuteNonQuery();
-        }
-    }
+        });
 
     public List<T> List<T>(FormattableString sql, Func<SqliteDataReader, T> read)
     {
@@ -77,13 +98,19 @@ internal sealed class Database : IDisposable
         {
             if (isInTransaction)
                 return work();
-            using var transaction = connection.BeginTransaction(deferred: false);
+            Run("BEGIN IMMEDIATE");
             isInTransaction = true;
             try
             {
                 var result = work();
-                transaction.Commit();
+                Run("COMMIT");
                 return result;
+            }
+            catch
+            {
+                // SQLite has rolled back by itself after some errors, and then refuses this.
+                raw.sqlite3_exec(connection.Handle, "ROLLBACK");
+                throw;
             }
             finally
             {
@@ -91,6 +118,9 @@ internal sealed class Database : IDisposable
             }
         }
     }
+
+    /// <summary>Runs a statement with the set patience, for which the commands of <see cref="SqliteConnection"/> have a time of their own.</summary>
+    void Run(string sql) => SqliteException.ThrowExceptionForRC(raw.sqlite3_exec(connection.Handle, sql), connection.Handle);
 
     /// <inheritdoc cref="InTransaction{T}"/>
     public void InTransaction(Action work) =>
@@ -146,12 +176,48 @@ internal sealed class Database : IDisposable
                 Execute(FormattableStringFactory.Create($"DELETE FROM \"{table}\" WHERE userid = {{0}}", userid));
         });
 
+    /// <summary>Deletes a player's oldest rows in a table.</summary>
+    public void KeepLatest(int count, string table, int userid) =>
+        Execute(
+            FormattableStringFactory.Create(
+                $"DELETE FROM {table} WHERE userid = {{0}} AND rowid NOT IN (SELECT rowid FROM {table} WHERE userid = {{0}} ORDER BY rowid DESC LIMIT {{1}})",
+                userid,
+                count
+            )
+        );
+
+    /// <summary>
+    /// Lists the ids of the rows for which there is no room. Whoever has stored little keeps it, however much others send, and everybody
+    /// keeps the latest.
+    /// </summary>
+    /// <param name="rows">A query with the columns "id", "userid" and "bytes".</param>
+    public List<int> Surplus(FormattableString rows, long maxBytes) =>
+        List(
+            FormattableStringFactory.Create(
+                $$"""
+                SELECT id FROM (
+                    SELECT id, SUM(bytes) OVER (ORDER BY own, id DESC) AS total FROM (
+                        SELECT id, bytes, SUM(bytes) OVER (PARTITION BY userid ORDER BY id DESC) AS own FROM ({{rows.Format}})))
+                WHERE total > {{{rows.ArgumentCount}}}
+                """,
+                [.. rows.GetArguments(), maxBytes]
+            ),
+            static row => row.GetInt32(0)
+        );
+
     /// <summary>Empties the write-ahead log, which still holds deleted rows.</summary>
-    public void Checkpoint() => Execute($"PRAGMA wal_checkpoint(TRUNCATE)");
+    public void Checkpoint()
+    {
+        lock (gate)
+            Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    }
 
     public void Dispose()
     {
-        backupTimer.Dispose();
+        using (var ended = new ManualResetEvent(false))
+            if (backupTimer.Dispose(ended))
+                ended.WaitOne();
+        BackUp();
         lock (gate)
             connection.Dispose();
     }

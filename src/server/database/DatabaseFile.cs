@@ -3,20 +3,43 @@ using Microsoft.Data.Sqlite;
 namespace Pelvane.Server;
 
 /// <summary>Opens the SQLite file, keeps rolling backups beside it, and restores the newest sound one when the file is damaged.</summary>
-internal sealed class DatabaseFile(string file, Action<string> log)
+internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom room)
 {
     const int BackupCount = 3;
 
     const int SqliteCorrupt = 11,
         SqliteNotADatabase = 26;
 
+    /// <summary>How long a read may wait for another program, which hardly ever locks out readers.</summary>
+    const int BusySeconds = 1;
+
+    readonly Lock backupGate = new();
+
     /// <summary>The backups' paths, newest first.</summary>
     readonly string[] backups = [.. Enumerable.Range(1, BackupCount).Select(number => $"{file}.backup-{number}")];
+
+    public Action<string> Log => log;
+
+    /// <summary>Whether the database was written to after its newest backup.</summary>
+    bool IsNewerThanBackups => File.GetLastWriteTimeUtc(file) > File.GetLastWriteTimeUtc(backups[0]);
 
     /// <param name="mayStartEmpty">Whether a damaged file without a sound backup is replaced by an empty database.</param>
     public SqliteConnection Open(bool mayStartEmpty)
     {
         PrivateFolder.Create(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        while (true)
+            try
+            {
+                return TryOpen(mayStartEmpty);
+            }
+            catch (Exception e) when (e is SqliteException or IOException && room.GiveUpPiece())
+            {
+                // Opening needs some room on the disk too.
+            }
+    }
+
+    SqliteConnection TryOpen(bool mayStartEmpty)
+    {
         bool isNew = !File.Exists(file) && !backups.Any(File.Exists);
         if (!isNew && !IsSound(file))
             Recover(mayStartEmpty);
@@ -25,7 +48,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         {
             Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA secure_delete = ON");
             if (!isNew)
-                BackUp(connection);
+                BackUp();
             return connection;
         }
         catch
@@ -35,29 +58,53 @@ internal sealed class DatabaseFile(string file, Action<string> log)
         }
     }
 
-    /// <summary>Writes a new backup and drops the oldest. A failure is only logged, since the server works without backups.</summary>
-    public void BackUp(SqliteConnection connection)
+    /// <summary>Writes a new backup and drops the oldest, unless nothing has changed since the newest one.</summary>
+    public void BackUp()
+    {
+        lock (backupGate)
+            if (IsNewerThanBackups)
+                TryBackUp();
+    }
+
+    /// <summary>The old backups stay when the new one cannot be written. They then go one by one with the next ones.</summary>
+    public void ReplaceBackups()
+    {
+        lock (backupGate)
+            if (TryBackUp())
+                Array.ForEach(backups[1..], File.Delete);
+    }
+
+    /// <summary>
+    /// A failure is only logged, since the server works without backups. The copy is made by a connection of its own, so that players need
+    /// not wait for it.
+    /// </summary>
+    bool TryBackUp()
     {
         string unfinished = file + ".backup-part";
         try
         {
             File.Delete(unfinished);
-            using var command = connection.CreateCommand();
-            command.CommandText = "VACUUM INTO $file";
-            command.Parameters.AddWithValue("$file", unfinished);
-            command.ExecuteNonQuery();
+            using (var connection = Connect(file))
+            using (var command = connection.CreateCommand())
+            {
+                command.CommandText = "VACUUM INTO $file";
+                command.Parameters.AddWithValue("$file", unfinished);
+                command.ExecuteNonQuery();
+            }
             for (int i = backups.Length - 1; i > 0; i--)
                 if (File.Exists(backups[i - 1]))
                     File.Move(backups[i - 1], backups[i], overwrite: true);
             File.Move(unfinished, backups[0], overwrite: true);
+            return true;
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             log($"{file} could not be backed up: {e.Message}");
+            if (File.Exists(unfinished))
+                File.Delete(unfinished);
+            return false;
         }
     }
-
-    public void DeleteBackups() => Array.ForEach(backups, File.Delete);
 
     void Recover(bool mayStartEmpty)
     {
@@ -91,7 +138,7 @@ internal sealed class DatabaseFile(string file, Action<string> log)
 
     static SqliteConnection Connect(string path)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = BusySeconds }.ConnectionString);
         connection.Open();
         return connection;
     }

@@ -31,9 +31,7 @@ internal sealed class PlayedDeals
         database.InTransaction(() =>
         {
             database.Execute($"INSERT OR REPLACE INTO played (userid, deal) VALUES ({player}, {deal})");
-            database.Execute(
-                $"DELETE FROM played WHERE userid = {player} AND id <= (SELECT id FROM played WHERE userid = {player} ORDER BY id DESC LIMIT 1 OFFSET {MaxDealsPerPlayer})"
-            );
+            database.KeepLatest(MaxDealsPerPlayer, "played", player);
         });
     }
 

@@ -12,7 +12,8 @@ internal sealed class Feedback
 
     const long MaxBodyBytes = 32 << 20,
         MaxPictureBytesPerPlayerAndDay = 32 << 20,
-        MaxPictureBytes = 1L << 30;
+        MaxPictureBytes = 1L << 30,
+        MaxTextBytes = 32 << 20;
 
     static readonly string[] migrations =
     [
@@ -38,6 +39,7 @@ internal sealed class Feedback
         this.clock = clock;
         folder = Path.Combine(data, "feedback");
         database.Migrate("feedback", migrations);
+        database.Cleaning += DeleteSurplus;
     }
 
     public void MapRoutes(Api api)
@@ -63,16 +65,39 @@ internal sealed class Feedback
             static row => (row.GetInt32(0), row.GetInt64(1))
         );
 
-    bool IsWithinQuota(int player, long pictureBytes) =>
-        UsedInLastDay(player).PictureBytes + pictureBytes <= MaxPictureBytesPerPlayerAndDay
-        && database.First($"SELECT TOTAL(picturebytes) FROM feedback", static row => row.GetInt64(0)) + pictureBytes <= MaxPictureBytes;
-
     public void DeletePicturesOf(int userid)
     {
         foreach (int id in database.List($"SELECT id FROM feedback WHERE userid = {userid}", static row => row.GetInt32(0)))
-            if (Path.Combine(folder, $"{id}") is var pictures && Directory.Exists(pictures))
-                Directory.Delete(pictures, recursive: true);
+            DeletePictures(id);
     }
+
+    void DeletePictures(int id)
+    {
+        if (Path.Combine(folder, $"{id}") is var pictures && Directory.Exists(pictures))
+            Directory.Delete(pictures, recursive: true);
+        database.Execute($"UPDATE feedback SET picturebytes = 0 WHERE id = {id}");
+    }
+
+    /// <summary>Makes room for new feedback. Numbers that were given out and never used go after a day.</summary>
+    void DeleteSurplus()
+    {
+        database.Execute($"DELETE FROM feedback WHERE content IS NULL AND at < {clock.Now - SecondsPerDay}");
+        DeleteSurplusPictures();
+        var texts = database.Surplus(
+            $"SELECT id, userid, octet_length(content) + octet_length(device) + octet_length(extra) AS bytes FROM feedback",
+            MaxTextBytes
+        );
+        foreach (int id in texts)
+        {
+            DeletePictures(id);
+            database.Execute($"DELETE FROM feedback WHERE id = {id}");
+        }
+    }
+
+    void DeleteSurplusPictures() =>
+        database
+            .Surplus($"SELECT id, userid, picturebytes AS bytes FROM feedback WHERE picturebytes > 0", MaxPictureBytes)
+            .ForEach(DeletePictures);
 
     Reply Store(Call call)
     {
@@ -90,25 +115,36 @@ internal sealed class Feedback
         if (isStored == true)
             return Reply.Empty;
 
-        long pictureBytes = pictures.Sum(static picture => picture.Length);
-        if (!IsWithinQuota(call.Player, pictureBytes))
-            throw new Refusal(ResultCode.TooManyRequests);
         database.Execute(
             $"""
             UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")},
-                extra = {call.Form["extjson"].ToString()}, picturebytes = {pictureBytes}, at = {clock.Now}
+                extra = {call.Form["extjson"].ToString()}, at = {clock.Now}
             WHERE id = {id}
             """
         );
-        for (int i = 0; i < pictures.Count; i++)
-            Save(pictures[i], Path.Combine(folder, $"{id}", $"{i}.jpg"));
+        long pictureBytes = pictures.Sum(static picture => picture.Length);
+        if (pictureBytes + UsedInLastDay(call.Player).PictureBytes <= MaxPictureBytesPerPlayerAndDay && !database.Room.IsShort)
+            Save(pictures, id, pictureBytes);
         return Reply.Empty;
     }
 
-    static void Save(IFormFile picture, string file)
+    /// <summary>The text counts more than its pictures, so it is kept also when there is no room for them.</summary>
+    void Save(IReadOnlyList<IFormFile> pictures, int id, long bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var target = File.Create(file);
-        picture.CopyTo(target);
+        try
+        {
+            for (int i = 0; i < pictures.Count; i++)
+            {
+                using var target = File.Create(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, $"{id}")).FullName, $"{i}.jpg"));
+                pictures[i].CopyTo(target);
+            }
+        }
+        catch (IOException)
+        {
+            DeletePictures(id);
+            return;
+        }
+        database.Execute($"UPDATE feedback SET picturebytes = {bytes} WHERE id = {id}");
+        DeleteSurplusPictures();
     }
 }

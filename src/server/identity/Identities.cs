@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 using Microsoft.AspNetCore.Identity;
 using Zanth;
@@ -14,9 +13,7 @@ internal sealed record Identity(string Id, AccountType Type, string Name);
 /// </summary>
 internal sealed class Identities
 {
-    public const int TokenSeconds = 600,
-        MaxAttempts = 5,
-        LockSeconds = 300;
+    public const int TokenSeconds = 600;
 
     static readonly string[] migrations =
     [
@@ -32,20 +29,25 @@ internal sealed class Identities
                 UNIQUE (type, name_key));
             CREATE TABLE identity_token (token TEXT PRIMARY KEY, id TEXT NOT NULL, expires INTEGER NOT NULL);
             """,
+        "ALTER TABLE identity DROP COLUMN attempts; ALTER TABLE identity DROP COLUMN last_attempt",
     ];
 
-    readonly PasswordHasher<string> hasher = new();
-    readonly RateLimit<IPAddress> hashLimit;
+    static readonly PasswordHasher<string> hasher = new();
+
+    /// <summary>Stands in for the hash of an unknown name, so that the time of an answer does not tell which names exist.</summary>
+    static readonly Lazy<string> unknownHash = new(static () => hasher.HashPassword("", Secret.New()));
+
     readonly Database database;
     readonly Clock clock;
+    readonly Limits limits;
 
-    public Identities(Database database, Clock clock, TimeProvider time)
+    public Identities(Database database, Clock clock, Limits limits)
     {
         this.database = database;
         this.clock = clock;
-        // The slow hash is what makes guessing expensive, so one address must not keep the server busy with it.
-        hashLimit = new(time, permits: 60, TimeSpan.FromSeconds(LockSeconds));
+        this.limits = limits;
         database.Migrate("identity", migrations);
+        database.Cleaning += DeleteUnused;
     }
 
     public void MapRoutes(Api api)
@@ -56,11 +58,16 @@ internal sealed class Identities
     }
 
     /// <summary>Returns whom a token was issued to, and refuses a forged or expired one.</summary>
-    public Identity Verify(string token) =>
+    public Identity Verify(string token) => OwnerOf(token) ?? throw new Refusal(ResultCode.InvalidToken);
+
+    /// <summary>Whether a token was issued to an identity and has not expired.</summary>
+    public bool Owns(string id, string token) => OwnerOf(token)?.Id == id;
+
+    Identity? OwnerOf(string token) =>
         database.First(
             $"SELECT id, type, name FROM identity_token JOIN identity USING (id) WHERE token = {Secret.Digest(token)} AND expires > {clock.Now}",
             static row => new Identity(row.GetString(0), (AccountType)row.GetInt32(1), row.GetString(2))
-        ) ?? throw new Refusal(ResultCode.InvalidToken);
+        );
 
     public void Delete(string id)
     {
@@ -68,25 +75,38 @@ internal sealed class Identities
         database.Execute($"DELETE FROM identity WHERE id = {id}");
     }
 
+    /// <summary>Frees the names with which nobody has logged in while their first token was valid.</summary>
+    void DeleteUnused()
+    {
+        database.Execute($"DELETE FROM identity_token WHERE expires <= {clock.Now}");
+        database.Execute(
+            $"DELETE FROM identity WHERE id NOT IN (SELECT identity FROM binding) AND id NOT IN (SELECT id FROM identity_token)"
+        );
+    }
+
     Reply Register(Call call)
     {
         var (type, name, passphrase) = ReadCredentials(call);
         if (!IdentityRules.IsValidName(name) || !IdentityRules.IsValidPassphrase(passphrase))
             throw new Refusal(ResultCode.InvalidParameter, "the name or the passphrase has a wrong length");
+        if (Find(type, name) != null)
+            return SignInAgain(call, type, name, passphrase);
+        limits.NewAccounts.Take(call.Network);
+        database.Room.Require();
         string id = Secret.New();
         string hash = hasher.HashPassword(id, passphrase);
         int added = database.Execute(
             $"INSERT OR IGNORE INTO identity (id, type, name, name_key, hash) VALUES ({id}, {type}, {name}, {KeyOf(name)}, {hash})"
         );
-        return added == 1 ? IssueToken(id) : SignInAgain(type, name, passphrase);
+        return added == 1 ? IssueToken(id) : SignInAgain(call, type, name, passphrase);
     }
 
     /// <summary>Whoever knows the passphrase of a taken name has registered it, and may have missed the response.</summary>
-    Reply SignInAgain(int type, string name, string passphrase)
+    Reply SignInAgain(Call call, int type, string name, string passphrase)
     {
         try
         {
-            return SignIn(type, name, passphrase);
+            return SignIn(call, type, name, passphrase);
         }
         catch (Refusal)
         {
@@ -97,42 +117,48 @@ internal sealed class Identities
     Reply SignIn(Call call)
     {
         var (type, name, passphrase) = ReadCredentials(call);
-        return SignIn(type, name, passphrase);
+        return SignIn(call, type, name, passphrase);
     }
 
-    Reply SignIn(int type, string name, string passphrase)
+    /// <summary>An attempt is counted before the slow hash runs, so that parallel requests cannot exceed the limit.</summary>
+    Reply SignIn(Call call, int type, string name, string passphrase)
     {
-        var (id, hash) = database.InTransaction(() => CountAttempt(type, name));
+        var (id, hash) = Find(type, name) ?? ("", unknownHash.Value);
+        string key = Secret.Digest($"{type} {KeyOf(name)}");
+        var attempt = (key, Sender: SenderOf(call, id));
+        bool isStranger = attempt.Sender == $"{call.Network}";
+        if (!limits.WrongPassphrases.TryTake(attempt) || isStranger && !limits.WrongPassphrasesOfStrangers.TryTake(key))
+            throw new Refusal(ResultCode.TooManyAttempts);
         var result = hasher.VerifyHashedPassword(id, hash, passphrase);
         if (result == PasswordVerificationResult.Failed)
             throw new Refusal(ResultCode.WrongPassphrase);
+        limits.WrongPassphrases.GiveBack(attempt);
+        if (isStranger)
+            limits.WrongPassphrasesOfStrangers.GiveBack(key);
         if (result == PasswordVerificationResult.SuccessRehashNeeded)
-            hash = hasher.HashPassword(id, passphrase);
-        database.Execute($"UPDATE identity SET attempts = 0, hash = {hash} WHERE id = {id}");
+            database.Execute($"UPDATE identity SET hash = {hasher.HashPassword(id, passphrase)} WHERE id = {id}");
         return IssueToken(id);
     }
 
-    /// <summary>The attempt is counted before the slow hash runs, so parallel requests cannot exceed the limit.</summary>
-    (string Id, string Hash) CountAttempt(int type, string name)
-    {
-        var (id, hash, attempts, lastAttempt) = database.First(
-            $"SELECT id, hash, attempts, last_attempt FROM identity WHERE type = {type} AND name_key = {KeyOf(name)}",
-            static row => (row.GetString(0), row.GetString(1), row.GetInt32(2), row.GetInt64(3))
+    (string Id, string Hash)? Find(int type, string name) =>
+        database.First(
+            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {KeyOf(name)}",
+            static row => ((string, string)?)(row.GetString(0), row.GetString(1))
         );
-        if (id == null)
-            throw new Refusal(ResultCode.WrongPassphrase);
-        if (clock.Now - lastAttempt >= LockSeconds)
-            attempts = 0;
-        if (attempts >= MaxAttempts)
-            throw new Refusal(ResultCode.TooManyAttempts);
-        database.Execute($"UPDATE identity SET attempts = {attempts + 1}, last_attempt = {clock.Now} WHERE id = {id}");
-        return (id, hash);
-    }
+
+    /// <summary>Returns the device of a request when it has played on the identity's account, and else the network.</summary>
+    string SenderOf(Call call, string id) =>
+        call.KnownDevice is { } device
+        && database.First(
+            $"SELECT 1 FROM binding JOIN session USING (userid) WHERE identity = {id} AND device = {device.Digest}",
+            static _ => true
+        )
+            ? device.Digest
+            : $"{call.Network}";
 
     Reply IssueToken(string id)
     {
         string token = Secret.New();
-        database.Execute($"DELETE FROM identity_token WHERE expires <= {clock.Now}");
         database.Execute(
             $"INSERT INTO identity_token (token, id, expires) VALUES ({Secret.Digest(token)}, {id}, {clock.Now + TokenSeconds})"
         );
@@ -172,7 +198,7 @@ internal sealed class Identities
     /// <summary>The texts are normalised, because keyboards on different systems compose accented letters differently.</summary>
     (int Type, string Name, string Passphrase) ReadCredentials(Call call)
     {
-        hashLimit.Take(call.Address);
+        limits.PassphraseHashes.Take(call.Network);
         int type = call.Int("type");
         if ((AccountType)type is not (AccountType.Facebook or AccountType.Apple))
             throw new Refusal(ResultCode.InvalidParameter, $"there is no sign-in of type {type}");

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pelvane.Server;
 
 /// <summary>Answers the requests about invitations. A player can be invited once, and counts for the inviter from the target level on.</summary>
-internal sealed class Invitations(Database database, Clock clock, Accounts accounts, Claims claims, TimeProvider time)
+internal sealed class Invitations(Database database, Clock clock, Accounts accounts, Claims claims, Limits limits)
 {
     const int ShareType = 1;
 
@@ -13,7 +13,6 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
         NotInvited = 2;
 
     readonly InviteTables tables = new(database);
-    readonly RateLimit<int> guessLimit = new(time, permits: 60, TimeSpan.FromHours(1));
 
     public void MapRoutes(Api api, AccountDeletion deletion)
     {
@@ -109,7 +108,7 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
 
     Invitee Bind(int player, string typed)
     {
-        guessLimit.Take(player);
+        limits.InviteCodes.Take(player);
         int inviter = tables.OwnerOf(InviteCodes.Parse(typed)) ?? throw Refuse("InviteCodeUnknown");
         if (inviter == player)
             throw Refuse("InviteCodeOwn");

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
+using Zanth;
 
 namespace Pelvane.Server;
 
@@ -10,8 +11,8 @@ internal sealed record Order(string Id, int Player, string ProductId, int SceneI
 /// <summary>Issues orders, verifies their receipts, and lists the paid ones whose goods a player's progress does not hold yet.</summary>
 internal sealed class Orders
 {
-    public const int MaxPerHour = 300;
     const int MaxExtDataLength = 2000,
+        MaxUnpaid = 20,
         IdLength = 12;
 
     static readonly string[] migrations =
@@ -33,15 +34,16 @@ internal sealed class Orders
     readonly Database database;
     readonly Clock clock;
     readonly Receipts receipts;
-    readonly RateLimit<int> limit;
+    readonly Limits limits;
 
-    public Orders(Database database, Clock clock, Receipts receipts, TimeProvider time)
+    public Orders(Database database, Clock clock, Receipts receipts, Limits limits)
     {
         this.database = database;
         this.clock = clock;
         this.receipts = receipts;
-        limit = new(time, MaxPerHour, TimeSpan.FromHours(1));
+        this.limits = limits;
         database.Migrate("orders", migrations);
+        database.Cleaning += () => DeleteUnpaid(0, int.MaxValue);
     }
 
     /// <summary>Raised before an order is stored. A feature throws a <see cref="Refusal"/> for an order that it could not deliver.</summary>
@@ -66,7 +68,7 @@ internal sealed class Orders
         var order = new Order(id, call.Player, call.Text("productid"), call.Int("sceneid"), call.Text("extdata"), TransactionId: null);
         if (!Products.Exists(order.ProductId) || order.ExtData.Length > MaxExtDataLength)
             throw new Refusal(ResultCode.InvalidParameter, "the product is unknown or extdata is too long");
-        limit.Take(order.Player);
+        limits.Orders.Take(order.Player);
         Ordering?.Invoke(order);
         database.Execute(
             $"""
@@ -74,6 +76,7 @@ internal sealed class Orders
             VALUES ({id}, {order.Player}, {order.ProductId}, {order.SceneId}, {order.ExtData}, {clock.Now})
             """
         );
+        DeleteUnpaid(order.Player, order.Player);
         return new(
             new
             {
@@ -83,6 +86,19 @@ internal sealed class Orders
             }
         );
     }
+
+    /// <summary>Deletes orders that were not paid within a day, and all but the latest of each player. A payment may still be pending.</summary>
+    void DeleteUnpaid(int firstPlayer, int lastPlayer) =>
+        database.Execute(
+            $"""
+            DELETE FROM purchase_order WHERE rowid IN (SELECT id FROM (
+                SELECT rowid AS id, created, ROW_NUMBER() OVER (PARTITION BY userid ORDER BY rowid DESC) AS place FROM purchase_order
+                WHERE userid BETWEEN {firstPlayer} AND {lastPlayer} AND transactionid IS NULL AND NOT EXISTS (
+                    SELECT 1 FROM payment p
+                    WHERE p.userid = purchase_order.userid AND payload = orderid AND state != {(int)PaymentState.Declined}))
+                WHERE place > {MaxUnpaid} OR created < {clock.Now - Clock.SecondsPerDay})
+            """
+        );
 
     /// <summary>The signed receipt names its order, so a game that has lost the order id may leave it empty.</summary>
     Reply Verify(Call call)

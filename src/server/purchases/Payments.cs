@@ -37,19 +37,23 @@ internal sealed class Payments
     readonly Receipts receipts;
     readonly Clock clock;
     readonly PocketMoney pocketMoney;
-    readonly RateLimit<int> limit;
+    readonly Limits limits;
 
     /// <summary>The state that a developer has chosen for a player's next payment.</summary>
     readonly ConcurrentDictionary<int, PaymentState> nextStates = [];
 
-    public Payments(Database database, Receipts receipts, Clock clock, ServerOptions options)
+    public Payments(Database database, Receipts receipts, Clock clock, Limits limits, ServerOptions options)
     {
         this.database = database;
         this.receipts = receipts;
         this.clock = clock;
         pocketMoney = options.PocketMoney;
-        limit = new(options.Time, Orders.MaxPerHour, TimeSpan.FromHours(1));
+        this.limits = limits;
         database.Migrate("payments", migrations);
+        database.Cleaning += () =>
+            database.Execute(
+                $"DELETE FROM payment WHERE state = {(int)PaymentState.Declined} AND payload NOT IN (SELECT orderid FROM purchase_order)"
+            );
     }
 
     public void MapRoutes(Api api)
@@ -69,7 +73,7 @@ internal sealed class Payments
             throw new Refusal(ResultCode.InvalidParameter, "the product is unknown, or the payload is empty or too long");
         if (Find(player, payload) is { } earlier)
             return earlier;
-        limit.Take(player);
+        limits.Payments.Take(player);
         decimal price = ProductId.PriceOf(productId);
         var state = PurseOf(player).balance < price ? PaymentState.Declined : PaymentState.Paid;
         if (nextStates.TryRemove(player, out var chosen))

@@ -23,10 +23,12 @@ internal sealed class Questionnaire
     ];
 
     readonly Database database;
+    readonly Limits limits;
 
-    public Questionnaire(Database database)
+    public Questionnaire(Database database, Limits limits)
     {
         this.database = database;
+        this.limits = limits;
         database.Migrate("questionnaire", migrations);
     }
 
@@ -57,7 +59,7 @@ internal sealed class Questionnaire
     Task TakeAnswers(HttpContext context)
     {
         // A browser says when another site has made it send the request.
-        if (context.Request.Headers["Sec-Fetch-Site"] != "cross-site")
+        if (context.Request.Headers["Sec-Fetch-Site"] != "cross-site" && limits.Questionnaires.TryTake(Call.NetworkOf(context)))
             database.InTransaction(() => Count(context.Request.Query));
         return WebPage.Send(context, TextsFile, static (_, words) => $"<h1>{words[3]}</h1>");
     }

@@ -10,10 +10,13 @@ internal sealed record Entry(int Season, int TruckId, int Cups, int BestMillisec
 /// <summary>Stores who has signed up for which season, and what they have achieved in it.</summary>
 internal sealed class Entries(Database database, Clock clock)
 {
-    /// <summary>Lists a player's seasons, the latest first.</summary>
+    /// <summary>Lists a player's seasons, the latest first. Those that were entered while the clock was ahead wait for their time.</summary>
     public List<Entry> Of(int userid) =>
         database.List(
-            $"SELECT season, truckid, cups, best_ms, final_rank, claimed_by FROM race_entry WHERE userid = {userid} ORDER BY season DESC",
+            $"""
+            SELECT season, truckid, cups, best_ms, final_rank, claimed_by FROM race_entry JOIN race_season ON id = season
+            WHERE userid = {userid} AND begins <= {clock.Now} ORDER BY begins DESC, season DESC
+            """,
             Read
         );
 

@@ -95,6 +95,9 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
 
     Match Begin(int userid, Entry entry)
     {
+        if (TriesUsedToday(userid) >= RaceRules.MaxTriesPerDay)
+            throw new Refusal(ResultCode.TooManyRequests) { ReasonKey = "RaceDayFull" };
+        DeleteOld(userid);
         bool isTutorial = TrucksRacedBy(userid).Count == 0;
         var run = isTutorial
             ? new()
@@ -107,6 +110,16 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         );
         return Latest(userid)!;
     }
+
+    /// <summary>Keeps the matches of today, which count as tries, and with each truck the latest, by which opponents are chosen.</summary>
+    void DeleteOld(int userid) =>
+        database.Execute(
+            $"""
+            DELETE FROM race_match WHERE userid = {userid} AND day != {clock.Today} AND id NOT IN (SELECT id FROM (
+                SELECT id, ROW_NUMBER() OVER (PARTITION BY truckid ORDER BY id DESC) AS place FROM race_match WHERE userid = {userid})
+                WHERE place <= {RecentRaces})
+            """
+        );
 
     int? UsualTime(int userid, int truckId)
     {
@@ -124,12 +137,12 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             match = Settle(userid, match, upload);
         else if (match == null || match.Digest != upload.Digest)
             throw new Refusal(ResultCode.RaceNoOpenMatch);
-        return new(new { changecup = match.Cups, finalcup = entries.Find(userid, match.Season)!.Cups });
+        return new(new { changecup = match.Cups, finalcup = entries.Find(userid, match.Season)?.Cups ?? 0 });
     }
 
     Match Settle(int userid, Match match, RaceUpload upload)
     {
-        if (clock.Now > seasons.Get(match.Season).Ends + GraceSeconds || entries.Find(userid, match.Season)!.FinalRank != null)
+        if (clock.Now > seasons.Get(match.Season).Ends + GraceSeconds || entries.Find(userid, match.Season) is not { FinalRank: null })
             throw new Refusal(ResultCode.RaceExpired);
         int milliseconds = match.IsTutorial ? 0 : upload.Run.Costtime;
         int cups =

@@ -7,6 +7,7 @@ internal sealed record RewardBand(int MinRank, int MaxRank, int Wrenches);
 internal static class RaceRules
 {
     public const int FreeTriesPerDay = 3,
+        MaxTriesPerDay = 100,
         BaseWrenchesPerTry = 15,
         CupsForWin = 20,
         CupsForLoss = 5;

@@ -23,11 +23,15 @@ internal sealed class Seasons(Database database, Clock clock)
     /// <summary>1 January 1970 was a Thursday.</summary>
     const int FirstMonday = 4 * Clock.SecondsPerDay;
 
+    /// <summary>The season that has begun and not ended. A later one may exist already, made while the clock was ahead.</summary>
     public Season Current =>
         database.InTransaction(() =>
         {
             long now = clock.Now;
-            var latest = database.First($"SELECT id, begins, ends, next_length FROM race_season ORDER BY id DESC LIMIT 1", Read);
+            var latest = database.First(
+                $"SELECT id, begins, ends, next_length FROM race_season WHERE begins <= {now} ORDER BY begins DESC, id DESC LIMIT 1",
+                Read
+            );
             if (latest != null && now < latest.Ends)
                 return latest;
             if (latest is { NextLength: > 0 and var length })

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Pelvane.Server;
@@ -7,10 +8,9 @@ namespace Pelvane.Server;
 /// </summary>
 internal sealed class Reports
 {
-    // All senders without a login count as one sender, so they can push out only each other's reports.
-    const int MaxReportsPerSenderAndPath = 300,
-        MaxReportsPerPath = 1500,
-        MaxBodyBytes = 32 << 10;
+    const int MaxBodyBytes = 32 << 10,
+        MaxBytesPerPath = 2 << 20,
+        BytesBetweenTrims = MaxBytesPerPath / 8;
 
     /// <summary>A first start may send these reports before its login is answered.</summary>
     static readonly string[] earlyPaths = ["/event/report", "/useropr/report", "/error/report"];
@@ -36,48 +36,53 @@ internal sealed class Reports
     readonly Clock clock;
     readonly PlayedDeals played;
 
+    /// <summary>What was stored for each path since it was trimmed.</summary>
+    readonly ConcurrentDictionary<string, int> newBytes = [];
+
     public Reports(Database database, Clock clock, PlayedDeals played)
     {
         this.database = database;
         this.clock = clock;
         this.played = played;
         database.Migrate("reports", migrations);
+        database.Cleaning += () =>
+        {
+            foreach (string path in database.List($"SELECT DISTINCT path FROM report", static row => row.GetString(0)))
+                Trim(path);
+        };
     }
 
     /// <summary>Raised for each step of an advert that a game reports.</summary>
     public event Action<Call>? AdvertReported;
+
+    /// <summary>Maps a report that its feature evaluates. The request is then stored like any other report.</summary>
+    public void Map(Api api, string path, Action<Call> evaluate) =>
+        api.Post(
+            path,
+            call =>
+            {
+                evaluate(call);
+                return Store(path, call);
+            },
+            maxBodyBytes: MaxBodyBytes
+        );
 
     public void MapRoutes(Api api)
     {
         foreach (string path in earlyPaths)
             api.PostBeforeLogin(path, call => Store(path, call), MaxBodyBytes);
         foreach (string path in paths)
-            api.Post(path, call => Store(path, call), maxBodyBytes: MaxBodyBytes);
-        api.Post(
-            "/adshow/report",
-            call =>
-            {
-                AdvertReported?.Invoke(call);
-                return Store("/adshow/report", call);
-            },
-            maxBodyBytes: MaxBodyBytes
-        );
+            Map(api, path, static _ => { });
+        Map(api, "/adshow/report", call => AdvertReported?.Invoke(call));
+        Map(api, "/level/report/entry", call => played.Add(call.Player, call.Text("levelid")));
         // This server sends no push notifications, so it discards the push token.
         api.Post("/notify/init", static _ => Reply.Empty);
-        api.Post(
-            "/level/report/entry",
-            call =>
-            {
-                played.Add(call.Player, call.Text("levelid"));
-                return Store("/level/report/entry", call);
-            },
-            maxBodyBytes: MaxBodyBytes
-        );
     }
 
     /// <summary>Stores a report. One that repeats the sender's latest report only raises that report's count.</summary>
-    public Reply Store(string path, Call call)
+    Reply Store(string path, Call call)
     {
+        database.Room.Require();
         string content = JsonSerializer.Serialize(
             call.Form.ToDictionary(static field => field.Key, static field => field.Value.ToString()),
             Json.Plain
@@ -95,18 +100,22 @@ internal sealed class Reports
                 database.Execute(
                     $"INSERT INTO report (path, userid, at, content) VALUES ({path}, {call.KnownPlayer}, {clock.Now}, {content})"
                 );
-                database.Execute(
-                    $"""
-                    DELETE FROM report WHERE path = {path} AND userid IS {call.KnownPlayer} AND id <= (
-                        SELECT id FROM report WHERE path = {path} AND userid IS {call.KnownPlayer}
-                        ORDER BY id DESC LIMIT 1 OFFSET {MaxReportsPerSenderAndPath})
-                    """
-                );
-                database.Execute(
-                    $"DELETE FROM report WHERE id <= (SELECT id FROM report WHERE path = {path} ORDER BY id DESC LIMIT 1 OFFSET {MaxReportsPerPath}) AND path = {path}"
-                );
+                if (newBytes.AddOrUpdate(path, content.Length, (_, bytes) => bytes + content.Length) > BytesBetweenTrims)
+                    Trim(path);
             }
         });
         return Reply.Empty;
+    }
+
+    /// <summary>Deletes the reports for which there is no room. All senders without a login count as one.</summary>
+    void Trim(string path)
+    {
+        newBytes[path] = 0;
+        var rows = database.Surplus(
+            $"SELECT id, userid, 100 + octet_length(content) AS bytes FROM report WHERE path = {path}",
+            MaxBytesPerPath
+        );
+        foreach (int id in rows)
+            database.Execute($"DELETE FROM report WHERE id = {id}");
     }
 }

@@ -76,7 +76,11 @@ public class AccountTests
     {
         await using var server = new TestServer();
         await server.Player().LogIn();
-        await server.Restart(() => File.WriteAllText(Path.Combine(server.Data, "server.db"), new string('x', 5000)));
+        await server.Restart(() =>
+        {
+            Array.ForEach(Directory.GetFiles(server.Data, "server.db.backup-*"), File.Delete);
+            File.WriteAllText(Path.Combine(server.Data, "server.db"), new string('x', 5000));
+        });
         Assert.True((bool)(await server.Player().LogIn())["data"]!["register"]!);
         Assert.Single(Directory.GetFiles(server.Data, "server.db.damaged-*"));
         Assert.Contains("server.db", server.Log);

@@ -165,23 +165,42 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public async Task Guessing_a_passphrase_is_limited_also_in_parallel()
+    public async Task Guessing_a_passphrase_is_limited_also_in_parallel_and_does_not_lock_out_the_owner()
     {
         await using var server = new TestServer();
-        var player = server.Player();
-        Assert.Equal(103, await player.Code("/identity/register", Credentials("June", "short")));
-        await Proof(player, "June");
-        Assert.Equal(IdentityRules.NameTakenCode, await player.Code("/identity/register", Credentials(" june", "another's words")));
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials("June")));
+        Player owner = await Guest(server, "a"),
+            thief = server.Player("b");
+        Assert.Equal(103, await owner.Code("/identity/register", Credentials("June", "short")));
+        await owner.Post(Bind, await Proof(owner, "June"));
+        Assert.Equal(IdentityRules.NameTakenCode, await thief.Code("/identity/register", Credentials(" june", "another's words")));
+        Assert.Equal(0, await thief.Code("/identity/signin", Credentials("June")));
 
         int[] codes = await Task.WhenAll(
-            Enumerable.Range(0, 12).Select(i => player.Code("/identity/signin", Credentials("June", $"guess {i}")))
+            Enumerable.Range(0, 12).Select(i => thief.Code("/identity/signin", Credentials("June", $"guess {i}")))
         );
-        Assert.Equal(Identities.MaxAttempts, codes.Count(static code => code == IdentityRules.WrongPassphraseCode));
-        Assert.Equal(IdentityRules.TooManyAttemptsCode, await player.Code("/identity/signin", Credentials("June")));
-        server.Time.Advance(TimeSpan.FromSeconds(Identities.LockSeconds));
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials("June")));
+        Assert.Equal(4, codes.Count(static code => code == IdentityRules.WrongPassphraseCode));
+        Assert.Equal(IdentityRules.TooManyAttemptsCode, await thief.Code("/identity/signin", Credentials("June")));
+        Assert.Equal(0, await owner.Code("/identity/signin", Credentials("June")));
+        server.Time.Advance(TimeSpan.FromMinutes(5));
+        Assert.Equal(0, await thief.Code("/identity/signin", Credentials("June")));
         Assert.DoesNotContain(Passphrase, server.Log + AllFiles(server));
+    }
+
+    [Fact]
+    public async Task A_second_sign_in_needs_the_passphrase_of_the_first()
+    {
+        await using var server = new TestServer();
+        var owner = await Guest(server, "a");
+        await owner.Post(Bind, await Proof(owner, "June"));
+        async Task<string> Token(string type, string name) =>
+            (string)
+                (await owner.Post("/identity/register", ("type", type), ("name", name), ("passphrase", Passphrase)))["data"]!["token"]!;
+
+        var second = ("identitytoken", await Token("3", "June's key"));
+        foreach (string wrong in new[] { "", second.Item2, await Token("2", "Thief") })
+            Assert.Equal(IdentityRules.WrongPassphraseCode, await owner.Code("/v2/apple/bind", second, ("confirmation", wrong)));
+        var reply = await owner.Post("/v2/apple/bind", second, ("confirmation", await Token("2", "June")));
+        Assert.Equal(0, (int)reply["data"]!["bindstate"]!);
     }
 
     [Fact]

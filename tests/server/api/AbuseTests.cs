@@ -75,8 +75,32 @@ public class AbuseTests
         Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));
     }
 
+    [Theory]
+    [InlineData("192.0.2.{0}", false)]
+    [InlineData("2001:db8:1:{0}::1", false)]
+    [InlineData("2001:db8:1:1::{0}", true)]
+    [InlineData("127.0.0.{0}", true)]
+    public async Task TheLimitsForAnAddressHoldForItsWholeNetwork(string addresses, bool isOneNetwork)
+    {
+        await using var server = new TestServer();
+        string last = "";
+        for (int i = 1; i <= 61; i++)
+        {
+            using var reply = await server.Send(
+                HttpMethod.Post,
+                "/account/login",
+                null,
+                ("X-Forwarded-For", string.Format(addresses, i)),
+                ("deviceid", $"{i}"),
+                ("devicesecret", "secret")
+            );
+            last = await reply.Content.ReadAsStringAsync();
+        }
+        Assert.Contains(isOneNetwork ? "\"code\":104" : "\"code\":0", last);
+    }
+
     [Fact]
-    public async Task FeedbackHasADailyQuota()
+    public async Task FeedbackAboveTheDailyQuotaIsKeptWithoutItsPictures()
     {
         await using var server = new TestServer();
         var player = server.Player();
@@ -86,7 +110,7 @@ public class AbuseTests
             var form = new MultipartFormDataContent
             {
                 { new StringContent($"{(await player.Post("/v2/feedback/prereport_v2"))["data"]!["id"]}"), "id" },
-                { new StringContent("text"), "content" },
+                { new StringContent($"{megabytes} MB"), "content" },
                 { new StringContent("{}"), "deviceinfo" },
                 { new ByteArrayContent(new byte[megabytes << 20]), "file", "picture.jpg" },
             };
@@ -94,10 +118,24 @@ public class AbuseTests
         }
 
         Assert.Equal(0, await Send(megabytes: 17));
-        Assert.Equal(104, await Send(megabytes: 17));
+        Assert.Equal(0, await Send(megabytes: 18));
+        Assert.Equal(["17 MB", "18 MB"], server.Rows("SELECT content FROM feedback"));
         Assert.Single(Directory.GetFiles(server.Data, "*.jpg", SearchOption.AllDirectories));
         server.Time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0, await Send(megabytes: 17));
+        Assert.Equal(0, await Send(megabytes: 19));
+        Assert.Equal(2, Directory.GetFiles(server.Data, "*.jpg", SearchOption.AllDirectories).Length);
+    }
+
+    [Fact]
+    public async Task WhatARequestStoresWhileItsAccountIsDeletedGoesToo()
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        var reports = Enumerable.Range(0, 200).Select(i => player.Post("/useropr/report", ("eventvalue", $"{i}"))).ToList();
+        Assert.Equal(0, await player.Code("/v2/account/destroy"));
+        await Task.WhenAll(reports);
+        Assert.Equal(["0"], server.Rows("SELECT COUNT(*) FROM report"));
     }
 
     [Theory]

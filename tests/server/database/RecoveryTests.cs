@@ -50,6 +50,7 @@ public class RecoveryTests
         await server.Restart(() =>
         {
             Damage(server, "halved");
+            Array.ForEach(Directory.GetFiles(server.Data, "server.db.backup-*"), File.Delete);
             Directory.Move(server.Data, copy);
         });
 

@@ -114,6 +114,26 @@ public class OrderTests
     }
 
     [Fact]
+    public async Task Unpaid_orders_take_little_room_and_go_after_a_day_unless_a_payment_is_pending()
+    {
+        await using var server = new TestServer();
+        var buyer = await LogIn(server, "buyer");
+        string pending = await Order(buyer, ProductId.TICKET_PACK_199);
+        await server.Command("next-payment", ("userid", buyer.UserId), ("state", "pending"));
+        await Pay(buyer, ProductId.TICKET_PACK_199, pending);
+        for (int i = 0; i < 30; i++)
+            await Order(buyer, ProductId.TICKET_PACK_199);
+        Assert.Equal(["21"], server.Rows("SELECT COUNT(*) FROM purchase_order"));
+
+        server.Time.Advance(TimeSpan.FromDays(2));
+        await server.Restart();
+        await server.Command("settle-payments", ("userid", buyer.UserId), ("state", "paid"));
+        string receipt = (string)(await buyer.Post("/store/unfinished"))["data"]![0]!["receipt"]!;
+        Assert.Equal(0, await Verify(buyer, pending, receipt));
+        Assert.Equal([pending], server.Rows("SELECT orderid FROM purchase_order"));
+    }
+
+    [Fact]
     public async Task The_questionnaire_counts_only_ratings_that_its_form_offers()
     {
         await using var server = new TestServer();

@@ -21,29 +21,22 @@ public class ReportTests
         );
     }
 
-    [Fact]
-    public async Task OnlyTheLatestReportsStay()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public async Task AFloodOfReportsTakesLittleRoomAndPushesOutOnlyItsOwn(bool isLoggedIn)
     {
         await using var server = new TestServer();
-        var player = server.Player();
+        Player player = server.Player(),
+            flooder = server.Player("flooder");
         await player.LogIn();
-        await player.Post("/journey/report", ("step", "1"));
-        for (int i = 0; i < 320; i++)
-            await player.Post("/useropr/report", ("eventvalue", $"{i}"));
-        Assert.Equal(["300"], server.Rows("SELECT COUNT(*) FROM report WHERE path = '/useropr/report'"));
-        Assert.Equal(["1"], server.Rows("SELECT COUNT(*) FROM report WHERE path = '/journey/report'"));
-    }
-
-    [Fact]
-    public async Task ReportsWithoutALoginDoNotPushOutAPlayers()
-    {
-        await using var server = new TestServer();
-        var player = server.Player();
-        await player.LogIn();
+        if (isLoggedIn)
+            await flooder.LogIn();
         await player.Post("/error/report", ("errorinfo", "real"));
-        for (int i = 0; i < 310; i++)
-            await server.Player("stranger").Post("/error/report", ("errorinfo", $"{i}"));
-        Assert.Equal(["1 of 301"], server.Rows("SELECT COUNT(userid) || ' of ' || COUNT(*) FROM report"));
+        for (int i = 0; i < 150; i++)
+            await flooder.Post("/error/report", ("errorinfo", $"{i} {new string('x', 30_000)}"));
+        Assert.Single(server.Rows("SELECT content FROM report WHERE content LIKE '%real%'"));
+        Assert.Single(server.Rows("SELECT content FROM report WHERE content LIKE '%:\"149 %'"));
+        Assert.InRange(int.Parse(server.Rows("SELECT SUM(LENGTH(content)) FROM report")[0]), 1 << 20, 5 << 19);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class Player(TestServer server, string device, string language)
             path,
             content,
             ("deviceid", device),
-            ("devicesecret", path.EndsWith("login") ? Secret : ""),
+            ("devicesecret", path.EndsWith("login") || path.StartsWith("/identity/") ? Secret : ""),
             ("sessionid", Session),
             ("userid", UserId),
             ("channel", "Google"),

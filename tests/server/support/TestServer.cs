@@ -39,6 +39,7 @@ public sealed class TestServer : IAsyncDisposable
                 DebugPassword = debugPassword,
                 DeveloperKey = developer ? DeveloperKey : "",
                 HostNames = ["server.test"],
+                IsBehindProxy = true,
                 Log = line =>
                 {
                     lock (log)

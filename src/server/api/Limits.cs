@@ -1,0 +1,41 @@
+using System.Net;
+
+namespace Pelvane.Server;
+
+/// <summary>
+/// How much the server does for one sender. A game sends a few requests a minute; the limits leave room for robots and for many players
+/// behind one address. What is counted for an address is counted for its whole network, see <see cref="Call.NetworkOf"/>.
+/// </summary>
+internal sealed class Limits(TimeProvider time)
+{
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1),
+        fiveMinutes = TimeSpan.FromMinutes(5),
+        hour = TimeSpan.FromHours(1);
+
+    // ---- for each address ----
+
+    /// <summary>Requests without a session.</summary>
+    public RateLimit<IPAddress> Strangers { get; } = new(time, permits: 3_000, minute);
+    public RateLimit<IPAddress> NewAccounts { get; } = new(time, permits: 60, hour);
+
+    /// <summary>The slow hash is what makes guessing expensive, so one address must not keep the server busy with it.</summary>
+    public RateLimit<IPAddress> PassphraseHashes { get; } = new(time, permits: 60, fiveMinutes);
+
+    /// <summary>
+    /// Wrong passphrases for one name from one sender, which is a network, or a device that has played on the name's account. So nobody
+    /// locks the owner out.
+    /// </summary>
+    public RateLimit<(string Name, string Sender)> WrongPassphrases { get; } = new(time, permits: 5, fiveMinutes);
+
+    /// <summary>Wrong passphrases for one name from all unknown devices together.</summary>
+    public RateLimit<string> WrongPassphrasesOfStrangers { get; } = new(time, permits: 100, fiveMinutes);
+    public RateLimit<IPAddress> DebugPasswords { get; } = new(time, permits: 10, fiveMinutes);
+    public RateLimit<IPAddress> Questionnaires { get; } = new(time, permits: 10, hour);
+
+    // ---- for each account ----
+
+    public RateLimit<int> Requests { get; } = new(time, permits: 12_000, minute);
+    public RateLimit<int> Orders { get; } = new(time, permits: 300, hour);
+    public RateLimit<int> Payments { get; } = new(time, permits: 300, hour);
+    public RateLimit<int> InviteCodes { get; } = new(time, permits: 60, hour);
+}
