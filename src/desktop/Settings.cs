@@ -39,6 +39,9 @@ sealed record Settings
     /// <summary>The developer key of a server on this machine, which the debug tools need. An embedded server makes its own.</summary>
     public string DeveloperKey { get; init; } = "";
 
+    /// <summary>A setting that is null counts as not set.</summary>
+    static readonly JsonSerializerSettings withoutNulls = new() { NullValueHandling = NullValueHandling.Ignore };
+
     public static Settings Read(params ReadOnlySpan<string> folders)
     {
         var settings = new Settings();
@@ -46,7 +49,7 @@ sealed record Settings
             if (Path.Combine(folder, "settings.json") is var file && File.Exists(file))
                 try
                 {
-                    JsonConvert.PopulateObject(File.ReadAllText(file), settings);
+                    JsonConvert.PopulateObject(File.ReadAllText(file), settings, withoutNulls);
                 }
                 catch (JsonException e)
                 {

@@ -17,42 +17,67 @@ partial class WebCommonController
     void OnAccountBind_Zanth(WebAccountBindEvent e)
     {
         var user = this.GetModel<UserModel>();
-        if (e.AccountType == AccountType.Facebook)
-            OnFacebookAccountBind_Zanth(user.FacebookMyInfo);
-        else if (e.AccountType == AccountType.Apple)
-            OnAppleAccountBind_Zanth(user.AppleLoginToken.Value);
-        else
+        if (e.AccountType is not (AccountType.Facebook or AccountType.Apple))
             return;
+        Bind(e.AccountType, confirmation: "");
         new AccountBind { loginaccounttype = GetThLoginType(e.AccountType), uniqueaccountid = user.FacebookMyInfo.UserId }.Track();
+    }
+
+    /// <param name="confirmation">A token of the identity that the account has already, which the server wants before it adds another one.</param>
+    void Bind(AccountType type, string confirmation)
+    {
+        var user = this.GetModel<UserModel>();
+        if (type == AccountType.Facebook)
+            OnFacebookAccountBind_Zanth(user.FacebookMyInfo, confirmation);
+        else
+            OnAppleAccountBind_Zanth(user.AppleLoginToken.Value, confirmation);
     }
 
     /// <summary>The analytics id tells the server whose progress this is. A user id of another server could be anybody's here.</summary>
     WebCommand WithStatisticId(WebCommand command) => command.With("statisticid", this.GetModel<UserModel>().StatisticId.Value);
 
-    void OnFacebookAccountBind_Zanth(UserInfo info) =>
+    void OnFacebookAccountBind_Zanth(UserInfo info, string confirmation) =>
         PostAndWait(
             WithStatisticId(new("/v2/facebook/bind", text => OnAccountBindComplete(text, AccountType.Facebook)))
                 .With("unionid", info.UserId)
                 .With("receipt", info.Receipt)
                 .With("nick", info.Nick)
                 .With("avatarurl", info.AvatarUrl)
+                .With("confirmation", confirmation)
         );
 
-    void OnAppleAccountBind_Zanth(string token) =>
+    void OnAppleAccountBind_Zanth(string token, string confirmation) =>
         PostAndWait(
-            WithStatisticId(new("/v2/apple/bind", text => OnAccountBindComplete(text, AccountType.Apple))).With("identitytoken", token)
+            WithStatisticId(new("/v2/apple/bind", text => OnAccountBindComplete(text, AccountType.Apple)))
+                .With("identitytoken", token)
+                .With("confirmation", confirmation)
         );
 
     void OnAccountBindComplete(string jsonResult, AccountType accountType)
     {
         var reply = WebResult<AccountBindResult>.Read(jsonResult);
         this.GetModel<UserModel>().AccountBindResultCode = reply.code;
-        if (reply is not { code: WebResultCode.Success, data: { } result })
+        if (reply.code == IdentityRules.WrongPassphraseCode)
+            ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanelWithCallback(reply.reason ?? "", () => Confirm(accountType));
+        else if (reply is not { code: WebResultCode.Success, data: { } result })
             ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
         else if (result.bindstate == 0)
             this.SendEvent(new WebAccountLoginEvent(accountType, ChangeAccount: false, IsBind: true));
         else if (!UIKit.IsOpen(UICfg.AccountSwitchPanel))
             UIKit.OpenPanel(UICfg.AccountSwitchPanel, uiData: new AccountSwitchPanelData(accountType));
+    }
+
+    /// <summary>Asks for the passphrase of the identity that the account has, and then binds the other one.</summary>
+    static void Confirm(AccountType wanted)
+    {
+        var known = wanted == AccountType.Facebook ? AccountType.Apple : AccountType.Facebook;
+        Engine.Routines.Start(IdentitySignInPanel.Ask(known, OnToken));
+
+        void OnToken(IdentityToken? token)
+        {
+            if (token != null)
+                ControllerManager.Instance.WebCommonController.Bind(wanted, token.TokenString);
+        }
     }
 
     void OnSwitchAccount_Zanth(WebSwitchAccountEvent e) => SwitchAccount_Zanth(e.AccountType, e.IsBind);

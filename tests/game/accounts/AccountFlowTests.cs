@@ -217,6 +217,27 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_second_sign_in_asks_for_the_passphrase_of_the_first()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
+        game.UseHttps();
+        foreach (string button in new[] { "btn_facebook", "btn_apple" })
+        {
+            GameFramework.Runtime.Kits.UIKit.UIKit.OpenPanel(UICfg.AccountSignInSelectPanel);
+            game.Tap("AccountSignInSelectPanel/" + button);
+            game.EnterIdentity("June", isNew: true);
+            if (button == "btn_apple")
+            {
+                game.Tap("CommonQuestionTipPanel/btn_yes");
+                game.EnterIdentity("June", isNew: false);
+            }
+            game.Tap("AccountSignInSuccessPanel/btn_yes");
+        }
+        Assert.True(User.IsAccountBind((int)AccountType.Facebook) && User.IsAccountBind((int)AccountType.Apple));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void Deletion_waits_for_its_countdown_and_for_the_server_and_then_leaves_nothing()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));

@@ -52,7 +52,7 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
         };
         foreach (var (name, value) in WebManager.GetCookies())
             transfer.WithHeader(name, value);
-        if (IsLogin(path))
+        if (ProvesDevice(path))
             transfer.WithHeader("devicesecret", Engine.Device.GetSecret(ServerDef_Zanth.GetServerName(rootUrl)));
         if (path.StartsWith("/developer/", StringComparison.Ordinal))
             transfer.WithHeader("developerkey", ServerDef_Zanth.DeveloperKey);
@@ -63,6 +63,10 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
         command.OnRespond(transfer, loadType);
     }
 
-    /// <summary>Only logins carry the device's secret; all other requests prove their sender by the session token.</summary>
-    static bool IsLogin(string path) => path.EndsWith("login", StringComparison.Ordinal);
+    /// <summary>
+    /// Only logins carry the device's secret, and sign-ins, so that a stranger's wrong passphrases do not lock out a known device. All other
+    /// requests prove their sender by the session token.
+    /// </summary>
+    static bool ProvesDevice(string path) =>
+        path.EndsWith("login", StringComparison.Ordinal) || path.StartsWith("/identity/", StringComparison.Ordinal);
 }

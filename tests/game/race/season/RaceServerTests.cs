@@ -9,6 +9,8 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     const int InvalidParameter = 103,
         NotSignedUp = 70003,
         Expired = 70005,
+        TooMany = 104,
+        TriesPerDay = 100,
         NoOpenMatch = 70006,
         Claimed = 70601;
 
@@ -41,6 +43,8 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         int wins = 0;
         for (int match = 0; match < Matches; match++)
         {
+            if (match == TriesPerDay)
+                server.Time.Advance(TimeSpan.FromDays(1));
             var opponent = await account.Challenge();
             var replayed = RaceBotSimulator.Replay(car, RaceUserData.From(RaceAccount.RunOf(opponent)));
             Assert.Equal((int)opponent["costtime"]!, RaceFunc.FloatToInt(replayed.record.time));
@@ -53,6 +57,42 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         output.WriteLine($"Truck {truckId}: {wins} wins in {Matches} matches");
         Assert.InRange(wins, Matches * 40 / 100, Matches * 70 / 100);
         Assert.Equal(20 * wins + 5 * (Matches - wins), (int)(await account.Data("racinghall"))["totalcup"]!);
+    }
+
+    [Fact]
+    public async Task A_day_has_so_many_races_and_old_ones_are_forgotten()
+    {
+        var account = await RaceAccount.Join(server);
+        for (int day = 0; day < 2; day++)
+        {
+            for (int race = 0; race < TriesPerDay; race++)
+                await account.Race(new() { TruckId = 1, Costtime = 16_000 + race }, win: true);
+            Assert.Equal(TooMany, await account.Code("startchallenge", ("challenge_userid", "0")));
+            server.Time.Advance(TimeSpan.FromDays(1));
+        }
+        await account.Challenge();
+        Assert.InRange(int.Parse(server.Rows("SELECT COUNT(*) FROM race_match")[0]), 1, 10);
+        Assert.Equal(40 * TriesPerDay, (int)(await account.Data("racinghall"))["totalcup"]!);
+    }
+
+    [Fact]
+    public async Task A_clock_that_was_ahead_leaves_no_season_that_has_not_begun()
+    {
+        const int Ahead = 100 * 86_400;
+        var account = await RaceAccount.LogIn(server);
+        await server.Command("clock", ("seconds", $"{Ahead}"));
+        Assert.Equal(0, await account.Code("signupracing", ("truckid", "1")));
+        await account.Race(new() { TruckId = 1 }, win: true);
+        await account.Challenge();
+
+        await server.Command("clock", ("seconds", $"{-Ahead}"));
+        var season = await account.Data("baseinfo");
+        Assert.InRange((int)season["endtime"]!, 1, 7 * 86_400);
+        Assert.Null(season["lastracing"]);
+        Assert.Equal(0, await account.Code("signupracing", ("truckid", "1")));
+        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
+        server.Time.Advance(week);
+        Assert.Equal(20, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);
     }
 
     [Fact]
