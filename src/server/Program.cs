@@ -6,7 +6,12 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Pelvane.Server;
 
-var defaults = new ServerOptions { Data = Path.Combine("artifacts", "server"), MayStartEmpty = false, ReservedBytes = 8 << 20 };
+var defaults = new ServerOptions
+{
+    Data = Path.Combine("artifacts", "server"),
+    MayStartEmpty = false,
+    ReservedBytes = 8 << 20,
+};
 var address = new Option<IPAddress>("--address")
 {
     Description = "The address to listen on; :: or 0.0.0.0 opens the server to other computers",

@@ -33,7 +33,8 @@ internal sealed class Login(
 
     Reply LogInAgain(Call call)
     {
-        int userid = sessions.Find(call.Header("userid"), call.Header("sessionid"), call.Device) ?? throw new Refusal(ResultCode.LoginExpired);
+        int userid =
+            sessions.Find(call.Header("userid"), call.Header("sessionid"), call.Device) ?? throw new Refusal(ResultCode.LoginExpired);
         var type = bindings.Of(userid).FirstOrDefault()?.Type ?? AccountType.Guest;
         return Respond(call, accounts.Get(userid), type, OfferSentCopy(call, userid));
     }

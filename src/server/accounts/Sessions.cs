@@ -44,9 +44,7 @@ internal sealed class Sessions
         this.clock = clock;
         database.Migrate("sessions", migrations);
         database.Cleaning += () =>
-            database.Execute(
-                $"DELETE FROM deleted_session WHERE rowid <= (SELECT MAX(rowid) FROM deleted_session) - {MaxDeletedSessions}"
-            );
+            database.Execute($"DELETE FROM deleted_session WHERE rowid <= (SELECT MAX(rowid) FROM deleted_session) - {MaxDeletedSessions}");
     }
 
     /// <summary>
@@ -65,7 +63,9 @@ internal sealed class Sessions
         {
             database.Execute(
                 $"""
-                INSERT INTO session (userid, token, device, used, ends) VALUES ({userid}, {Secret.Digest(token)}, {device.Digest}, {clock.Today},
+                INSERT INTO session (userid, token, device, used, ends) VALUES ({userid}, {Secret.Digest(
+                    token
+                )}, {device.Digest}, {clock.Today},
                     (SELECT token FROM session WHERE token = {old} AND userid != {userid}))
                 """
             );

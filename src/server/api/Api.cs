@@ -57,9 +57,7 @@ internal sealed class Api(
         Post(
             "/developer/" + name,
             call =>
-                call.IsFromThisMachine
-                && options.DeveloperKey != ""
-                && Secret.AreEqual(call.Header("developerkey"), options.DeveloperKey)
+                call.IsFromThisMachine && options.DeveloperKey != "" && Secret.AreEqual(call.Header("developerkey"), options.DeveloperKey)
                     ? handler(call)
                     : throw new Refusal(ResultCode.NotOffered),
             anonymous: true

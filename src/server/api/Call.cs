@@ -27,8 +27,7 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     /// What a login proves its device with: the id, which is no secret, and the secret that the game derives for this server. Reading it
     /// refuses a request that lacks either.
     /// </summary>
-    public DeviceCredential Device =>
-        KnownDevice ?? throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
+    public DeviceCredential Device => KnownDevice ?? throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
 
     /// <summary>The device, or null when the request does not prove it.</summary>
     public DeviceCredential? KnownDevice =>

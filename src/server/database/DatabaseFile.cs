@@ -138,7 +138,14 @@ internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom roo
 
     static SqliteConnection Connect(string path)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = BusySeconds }.ConnectionString);
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = path,
+                Pooling = false,
+                DefaultTimeout = BusySeconds,
+            }.ConnectionString
+        );
         connection.Open();
         return connection;
     }

@@ -193,8 +193,7 @@ public sealed class SignInTests
         var owner = await Guest(server, "a");
         await owner.Post(Bind, await Proof(owner, "June"));
         async Task<string> Token(string type, string name) =>
-            (string)
-                (await owner.Post("/identity/register", ("type", type), ("name", name), ("passphrase", Passphrase)))["data"]!["token"]!;
+            (string)(await owner.Post("/identity/register", ("type", type), ("name", name), ("passphrase", Passphrase)))["data"]!["token"]!;
 
         var second = ("identitytoken", await Token("3", "June's key"));
         foreach (string wrong in new[] { "", second.Item2, await Token("2", "Thief") })

@@ -36,7 +36,10 @@ public sealed class MigrationTests : IDisposable
                 CREATE INDEX report_of ON report (path, userid, id);
                 CREATE TABLE feedback (id INTEGER PRIMARY KEY AUTOINCREMENT, userid INTEGER NOT NULL, at INTEGER NOT NULL,
                     content TEXT, device TEXT, extra TEXT);
-                INSERT INTO account VALUES (41, {new DeviceCredential("device", Player.SecretOf("device")).Digest}, 'statistic', '1.0.0', 1700000000);
+                INSERT INTO account VALUES (41, {new DeviceCredential(
+                    "device",
+                    Player.SecretOf("device")
+                ).Digest}, 'statistic', '1.0.0', 1700000000);
                 INSERT INTO session VALUES (1, 41, {Secret.Digest("token")});
                 """
             );
