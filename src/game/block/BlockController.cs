@@ -66,6 +66,12 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
 
     public void SetBlockTotalPlayedCount(int count) => player.Model.TotalPlayedCount.Value = InRange(count);
 
+    /// <summary>Whether the puzzle is on offer to the player, who has never played it.</summary>
+    public bool IsNews() =>
+        GetBlockTotalPlayedCount() == 0
+        && GetCurLevelIndex() == 1
+        && Game.SupportGame.supportgames?.Contains((int)GameType.Block) == true;
+
     public int GetBlockNewDealCount() => player.Model.BlockNewDealCnt.Value;
 
     static int InRange(int count) => Math.Clamp(count, 0, BlockStorage.MaxCount);

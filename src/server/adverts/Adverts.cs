@@ -111,7 +111,7 @@ internal sealed class Adverts
             Place.Idle => false,
             Place.Race => true,
             Place.Refit => call.Int("hadwrench") >= RefitMinWrenches && call.Int("trucknum") >= RefitMinTrucks,
-            _ => call.Int("isfirstdeal") != 1,
+            _ => call.Int("isfirstdeal") > 1, // The session's first game is the first deal, or a resumed one that counts 0.
         };
 
     /// <returns>Whether a new quiet time has begun.</returns>

@@ -11,9 +11,12 @@ static class AdvertGame
 
     public static bool IsBannerVisible => Shows(Banner) && Find(Banner + "/card").Get<CanvasGroup>()!.Alpha > 0;
 
-    /// <summary>Gives the player a level with interstitials, and nothing that would stand in for a rewarded advert.</summary>
+    /// <summary>
+    /// Gives the player a level with interstitials, a mode for them to tell about, and nothing that would stand in for a rewarded advert.
+    /// </summary>
     public static void Prepare(int level = 30)
     {
+        Model<StripModel>().GetCurStripUserData().stripLevelCount = StripFunc.instance.limitLevel;
         GarageGame.Reach(level);
         Model<LevelModel>().newDealCount.Value = 50;
         GarageGame.Hold(GamePropId.Magic, 0);

@@ -89,9 +89,7 @@ public class AdvertLocationTests
         game.Network.HoldRequest("/v2/client/getadshowv2");
         GameDataController.instance.ForceVictoryRightNow();
         Send(new KlondikeGameVictoryEvent());
-        game.RunUntilShown("GameNewResultPanel");
-        game.Run(2);
-        Assert.True(Shows("GameNewResultPanel/ctn_win"));
+        game.RunUntilShown("GameNewResultPanel/ctn_win");
     }
 
     [Theory]
@@ -256,6 +254,10 @@ public class AdvertLocationTests
         player.RaceElsewhere(tries: 0);
         player.Game.Restart();
         player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, SeasonPlayer.RaceButton);
+        player.Game.Minimise(TimeSpan.FromSeconds(11));
+        player.Game.Run(1);
+        Assert.False(Shows("AdvertPanel")); // The race would drive on behind it.
         player.PlayUntil(static () => Shows("AdvertPanel"), SeasonPlayer.RaceButton);
         player.Game.SkipInterstitial(RaceInterstitial);
         player.PlayUntil(static () => SeasonPlayer.IsInRaceHall);

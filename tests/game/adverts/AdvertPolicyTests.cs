@@ -111,6 +111,44 @@ public class AdvertPolicyTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void Who_has_tried_every_open_mode_sees_only_the_adverts_that_he_asks_for()
+    {
+        using var game = AtTable();
+        Assert.True(IsBannerVisible);
+        Model<StripModel>().haveReportFirstTimeStartStripMap["1"] = true;
+        BlockController.instance.SetBlockTotalPlayedCount(1);
+        game.DealFromMenu();
+        game.RunUntilShown("AdvertPanel/skipping");
+        Assert.Equal(Localization_Zanth.GetString_Zanth("home_garage"), Words("AdvertPanel/title"));
+        game.SkipInterstitial(ENUM_AD_LOCATION_Zanth.NewDealInterstitial);
+
+        Model<GarageModel>().UnlockDecoration(GarageFunc.Instance.GetAllPointData().Values.First().Extras.First());
+        game.GoHome();
+        game.RunUntilHallIsBack();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.DealFromMenu();
+        game.RunUntilTableIsReady();
+        Assert.Equal((false, 0f, 1), (Shows(Banner), Engine.Screen.Footer, Model<StatisticModel>().totalShowInterstitialAdCount.Value));
+        game.Tap(Wand);
+        game.WatchRewarded(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_win_of_the_sessions_first_game_brings_no_advert_though_the_deal_was_resumed()
+    {
+        using var game = AtTable();
+        game.TapStock();
+        game.Restart();
+        game.RunUntilTableIsReady();
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel/ctn_win");
+        Assert.Equal(0, Model<StatisticModel>().totalShowInterstitialAdCount.Value);
+    }
+
     [Theory]
     [InlineData(1, false), InlineData(3, true)]
     public void Time_without_adverts_also_holds_when_the_game_starts_offline(int hoursAway, bool hasBanner)

@@ -45,6 +45,7 @@ public class AdvertTests
         Assert.True(await MayShow(player, Rewarded, 220, level: 4));
         Assert.False(await MayShow(player, Banner, 216, level: 14));
         Assert.False(await MayShow(player, Interstitial, 204, level: 14));
+        Assert.False(await MayShow(player, Interstitial, 204, games: 0)); // A resumed game was dealt in an earlier session.
         Assert.False(await MayShow(player, Interstitial, 204, games: 1));
         Assert.False(await MayShow(player, Interstitial, 225, trucks: 5));
         Assert.True(await MayShow(player, Banner, 216, level: 15));

@@ -17,6 +17,9 @@ public sealed class GarageDataQuery : ICanGetModel
 
     public bool IsGarageUnlock() => Level >= GlobalFunc.instance.GetGarageUnlockLevel();
 
+    /// <summary>Whether the garage is open to the player, who has not furnished it yet.</summary>
+    public bool IsNews() => IsGarageUnlock() && Model.data.GetUnFreeUnLockedCnt() == 0;
+
     public bool CanAutoDownloadResource() => Level >= Math.Max(GlobalFunc.instance.GetGarageUnlockLevel() - PrefetchLevels, 2);
 
     // ---- points ----

@@ -10,6 +10,9 @@ public sealed class RaceDataQuery : ICanGetModel
     /// <summary>Whether the player has finished a truck that can race.</summary>
     public bool IsRaceUnlock() => GetSupportTrucks().Any(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
 
+    /// <summary>Whether the player can race and never has.</summary>
+    public bool IsNews() => this.GetModel<RaceModel>().GetEntryTimes() == 0 && IsRaceUnlock();
+
     public List<int> GetSupportTrucks() => [1, 16, 2, 4, 6, 9];
 
     /// <summary>Returns the price of a paid try in wrenches.</summary>

@@ -25,11 +25,14 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
     /// <summary>Whether the player is spared interstitials and the banner, for a time or for good.</summary>
     public bool HasNoAds => GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds) || User.haveBuyNoAd.Value;
 
-    /// <summary>Whether a full-screen advert is on the screen.</summary>
-    public static bool IsInterrupting => UIKit.IsOpen(UICfg.AdvertPanel) || UIKit.IsOpen(UICfg.CommonAdLoadingPanel);
-
-    /// <summary>Whether a full-screen advert may still come, because the server has not answered yet.</summary>
-    public bool MayInterrupt => mWaitInvokeAdAction.Keys.Any(static location => location != ENUM_AD_LOCATION_Zanth.DefaultShowBanner);
+    /// <summary>
+    /// Whether a full-screen advert is on the screen, or may still come because the question for it has not been answered. An answer comes
+    /// within two seconds.
+    /// </summary>
+    public bool IsInterrupting =>
+        UIKit.IsInSight(UICfg.AdvertPanel, AdvertPanel.Level)
+        || UIKit.IsOpen(UICfg.CommonAdLoadingPanel)
+        || mWaitInvokeAdAction.Keys.Any(static location => location != ENUM_AD_LOCATION_Zanth.DefaultShowBanner);
 
     protected override void OnCreate() => this.RegisterEvent<AskServerCanShowAdEndEvent>(OnAskServerCanShowAdEndEvent);
 

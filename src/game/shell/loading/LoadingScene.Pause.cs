@@ -3,6 +3,9 @@ namespace Zanth.Common;
 /// <summary>This part handles the window being minimised and restored.</summary>
 partial class LoadingScene
 {
+    /// <summary>The time that the game gets to resume.</summary>
+    const float ResumeSeconds = .1f;
+
     DateTime? LevelTime_Zanth;
     int enterNum_Zanth;
     LevelAppType mCurLevelAppType;
@@ -16,7 +19,9 @@ partial class LoadingScene
     {
         if (!paused)
         {
-            StartRoutine(DelayEnterFront(), nameof(DelayEnterFront));
+            double? awaySeconds = LevelTime_Zanth is { } left ? (Engine.Clock.Local - left).TotalSeconds : null;
+            LevelTime_Zanth = null;
+            StartRoutine(DelayEnterFront(awaySeconds), nameof(DelayEnterFront));
             return;
         }
         LevelTime_Zanth = Engine.Clock.Local;
@@ -26,30 +31,31 @@ partial class LoadingScene
         Table?.CutAutoCollection();
     }
 
-    IEnumerator DelayEnterFront()
+    IEnumerator DelayEnterFront(double? awaySeconds)
     {
-        yield return Wait.Seconds(.1f);
+        yield return Wait.RealSeconds(ResumeSeconds); // A race may be paused, and game time with it.
         CheckDay();
         Table?.CheckResumeAutoCollection();
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
         Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1", IsSendToSdk: true);
-        if (LevelTime_Zanth is not { } left)
+        if (awaySeconds is not { } seconds)
             yield break;
-        LevelTime_Zanth = null;
-        double awaySeconds = (Engine.Clock.Local - left).TotalSeconds;
-        this.SendEvent(new EnterGameFromBackgroundEvent(awaySeconds));
+        this.SendEvent(new EnterGameFromBackgroundEvent(seconds));
         if (mCurLevelAppType == LevelAppType.Normal)
-            ShowReturnInterstitial(awaySeconds);
+            ShowReturnInterstitial(seconds);
         mCurLevelAppType = LevelAppType.Normal;
         if (GameDataRecordController.Instance.IsCountingGameDuration())
             GameAdController.Instance.StartCountDownShowLongTimeNoPlayAdTimer();
     }
 
-    /// <summary>Asks for an interstitial after a longer absence, unless the player was away to answer the questionnaire.</summary>
+    /// <summary>
+    /// Asks for an interstitial after a longer absence, unless the player was away to answer the questionnaire, or has a race to drive.
+    /// </summary>
     void ShowReturnInterstitial(double awaySeconds)
     {
         bool wasLongAway = awaySeconds >= this.GetModel<ConfigModel>().GetAdsConfig().bringToFrontThreshold;
-        if (wasLongAway && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
+        bool isDriving = Race.RaceSimulator.Instance != null;
+        if (wasLongAway && !isDriving && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
             GameAdController.Instance.ShowInterstitialAd(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.BackInterstitial);
         UserDataController.instance.SetIsClickQuestionnaireJumpBackground(false);
     }

@@ -11,8 +11,6 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Seconds that the panel's clips take.</summary>
     const float IntroSeconds = 1.35f;
 
-    /// <summary>The result waits no longer than this for the server to say whether an advert comes.</summary>
-    const float AdvertPatienceSeconds = 1.5f;
     const float PulseDelaySeconds = 2,
         PulseSeconds = .5f,
         TipFadeSeconds = .1f;
@@ -65,17 +63,20 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         StartRoutine(Present(isWin));
     }
 
-    /// <summary>Waits for the advert that may follow a win, because the celebration would play unseen behind it.</summary>
+    /// <summary>Waits out of sight for the advert that may follow a win: the celebration would play unseen behind it.</summary>
     IEnumerator Present(bool isWin)
     {
-        float begun = Engine.Clock.UnscaledTime;
-        while (GameAdController.IsInterrupting || IsAwaitingAdvert())
-            yield return null;
+        if (GameAdController.Instance.IsInterrupting)
+        {
+            var group = Object.GetOrAdd<CanvasGroup>();
+            Engine.Tweens.Kill(group);
+            group.Alpha = 0;
+            yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting);
+            Object.GetOrAdd<PanelOpenFade>().Open();
+        }
         GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
         AudioKit.PlaySound(isWin ? AudioRes.GAME_VECTORY : AudioRes.GAME_LOSE);
         InitializeShowInfo(isWin);
-
-        bool IsAwaitingAdvert() => GameAdController.Instance.MayInterrupt && Engine.Clock.UnscaledTime < begun + AdvertPatienceSeconds;
     }
 
     protected override void OnClose()

@@ -53,6 +53,10 @@ public static class UIKit
 
     public static bool IsOpen(string panelName) => GetPanel(panelName) != null;
 
+    /// <summary>Whether a panel is open or still fading out.</summary>
+    public static bool IsInSight(string panelName, UILevel level) =>
+        Root.GetPanelParent(level).Children.Any(child => child.Name == panelName);
+
     /// <summary>Counts the panels of a level, without those that are still fading out.</summary>
     public static int CountOpenPanels(UILevel level) =>
         Root.GetPanelParent(level).Children.Count(static child => child.Object.Get<UIPanel>() is { State: not PanelState.Closed });

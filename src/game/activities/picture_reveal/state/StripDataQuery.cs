@@ -24,6 +24,11 @@ public sealed class StripDataQuery : ICanGetModel
     public int GetStripLevelReachNeedLevelCountQuery(string stripId) =>
         StripFunc.instance.GetStripConfigData(stripId).needLevel - Data.stripLevelCount;
 
+    /// <summary>Whether the player has reached a picture and never begun one.</summary>
+    public bool IsNews() =>
+        this.GetModel<StripModel>().haveReportFirstTimeStartStripMap.Count == 0
+        && StripFunc.instance.Pictures.Any(picture => picture.needLevel <= Data.stripLevelCount);
+
     public bool IsStripNeedDownloadQuery(string stripId) =>
         StripFunc.instance.GetStripConfigData(stripId) is { abUrl.Length: > 0 } picture
         && !AssetBundleUtility.CheckPersistentFileExists(picture.Bundle);

@@ -67,7 +67,12 @@ public sealed class AdvertBanner : Component
 
     void ShowNextCard()
     {
-        var card = AdvertCard.Next(ref shownCards);
+        if (AdvertCard.NextNews(ref shownCards) is not { } card)
+        {
+            IsWanted = false;
+            CloseStrip();
+            return;
+        }
         view.Show(card);
         secondsLeft = CardSeconds;
         CardShown?.Invoke(card);

@@ -16,6 +16,9 @@ public sealed class AdvertPanelData(AdvertCard card, bool isRewarded) : UIPanelD
 /// </summary>
 public sealed class AdvertPanel : UIPanel, IBackKeyHandler
 {
+    /// <summary>It lies above the click blocks of whatever goes on behind the advert.</summary>
+    public const UILevel Level = UILevel.Privacy;
+
     const float LengthSeconds = 4;
 
     public AdvertCardView card = null!;

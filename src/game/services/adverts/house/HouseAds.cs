@@ -2,7 +2,10 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 
 namespace Sdk.Ad;
 
-/// <summary>The source of adverts that ships: cards about the game's own modes. They need no network and earn nothing.</summary>
+/// <summary>
+/// The source of adverts that ships: cards about the game's own modes. They need no network and earn nothing. Only who asks for an advert
+/// sees one about a mode that is still locked or that he knows; interstitials and the banner run out when he has tried every open mode.
+/// </summary>
 sealed class HouseAds : IAdMediation
 {
     readonly Dictionary<ENUM_AD_TYPE_Zanth, string> loadedUnits = [];
@@ -29,19 +32,26 @@ sealed class HouseAds : IAdMediation
 
     // ---- full-screen adverts ----
 
+    static bool HasCardFor(ENUM_AD_TYPE_Zanth type) => type == ENUM_AD_TYPE_Zanth.Reward_Zanth || AdvertCard.HasNews;
+
     public void Load(ENUM_AD_TYPE_Zanth type, string unitId) =>
         Later(() =>
         {
+            if (!HasCardFor(type))
+            {
+                listener.OnLoadFailed(type, new("NoFill", "The player has tried every mode that is open."));
+                return;
+            }
             loadedUnits[type] = unitId;
             listener.OnLoaded(type, InfoOf(type, unitId, creativeId: "card"));
         });
 
-    public bool IsReady(ENUM_AD_TYPE_Zanth type) => loadedUnits.ContainsKey(type);
+    public bool IsReady(ENUM_AD_TYPE_Zanth type) => loadedUnits.ContainsKey(type) && HasCardFor(type);
 
     public void Show(ENUM_AD_TYPE_Zanth type)
     {
         loadedUnits.Remove(type, out string? unitId);
-        var card = AdvertCard.Next(ref shownCards);
+        var card = type == ENUM_AD_TYPE_Zanth.Reward_Zanth ? AdvertCard.Next(ref shownCards) : AdvertCard.NextNews(ref shownCards)!;
         Later(() => Open(type, card, InfoOf(type, unitId!, card.Id)));
     }
 
@@ -59,8 +69,7 @@ sealed class HouseAds : IAdMediation
         };
         try
         {
-            // This level lies above the click blocks of whatever goes on behind the advert.
-            UIKit.OpenPanel(UICfg.AdvertPanel, UILevel.Privacy, uiData: data);
+            UIKit.OpenPanel(UICfg.AdvertPanel, AdvertPanel.Level, uiData: data);
         }
         catch (GameFrameworkException e)
         {
@@ -99,7 +108,7 @@ sealed class HouseAds : IAdMediation
     {
         const ENUM_AD_TYPE_Zanth Type = ENUM_AD_TYPE_Zanth.Banner_Zanth;
         banner = AdSdk_Zanth.Instance.Object.Add<AdvertBanner>();
-        banner.IsWanted = isBannerVisible;
+        SetBannerVisible(isBannerVisible);
         banner.CardShown += card => listener.OnRevenuePaid(Type, InfoOf(Type, unitId, card.Id));
         Later(() => listener.OnLoaded(Type, InfoOf(Type, unitId, creativeId: "card")));
     }
@@ -107,6 +116,6 @@ sealed class HouseAds : IAdMediation
     public void SetBannerVisible(bool visible)
     {
         isBannerVisible = visible;
-        banner?.IsWanted = visible;
+        banner?.IsWanted = visible && AdvertCard.HasNews;
     }
 }

@@ -5,7 +5,10 @@ namespace Zanth.Game.Net;
 /// </summary>
 public sealed class AskServerCanShowAdEvent
 {
-    /// <summary>The lifetime deal count, the same without replays, and 1 if this is the first deal since the program started.</summary>
+    /// <summary>
+    /// The lifetime deal count, the same without replays, and the number of games dealt since the program started. That is 0 during a game
+    /// that was resumed.
+    /// </summary>
     public int totaldeal,
         newdealcount,
         isfirstdeal;

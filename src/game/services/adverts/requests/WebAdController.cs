@@ -89,7 +89,7 @@ public sealed class WebAdController : ServerController
             or ENUM_AD_LOCATION_Zanth.BackInterstitial
             or ENUM_AD_LOCATION_Zanth.LoseWinStreakNewDealInterstitial
             or ENUM_AD_LOCATION_Zanth.LoseWinStreakReplayInterstitial => (
-                played && e.isfirstdeal != 1 && cooled,
+                played && e.isfirstdeal > 1 && cooled,
                 ENUM_AD_TYPE_Zanth.Interstitial_Zanth
             ),
             ENUM_AD_LOCATION_Zanth.RefitInterstitial => (
