@@ -39,12 +39,12 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     }
 
     /// <summary>
-    /// Resets the game for another account. The preferences are backed up to a file and then deleted, except for this computer's own.
+    /// Resets the game for another account. The preferences are backed up to a file and then exchanged, except for this computer's own.
     /// </summary>
     public override void ClearGame()
     {
         TimerManager.InstanceZanth.RemoveByObject(GetModel<GamePropModel>());
-        DeviceSettings.DeleteAccountPreferences();
+        DeviceSettings.LeaveAccount(GetModel<UserModel>().StatisticId.Value, GetModel<UserModel>().NextAccount);
         Init();
         // The switch that turns adverts off was bought by the old account.
         GetModel<UserModel>().userData.userSetData[SetType.Ad] = true;

@@ -8,8 +8,10 @@ public sealed class AccountBindResult
     public BindInfo? bindinfo;
     public int playtype;
 
-    /// <summary>0 when the identity is now bound to this account; otherwise it opens another one.</summary>
+    /// <summary>0 when the identity is now bound to this account; otherwise it opens another one, and with 2 one that is new.</summary>
     public int bindstate;
+
+    public bool IsNewAccount => bindstate == 2;
 }
 
 public sealed class StepPlatformAccountResult

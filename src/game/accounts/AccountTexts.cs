@@ -14,6 +14,5 @@ public static class AccountTexts
     /// <summary>An account on this computer's own server is neither safe from its loss nor found elsewhere, so neither is promised.</summary>
     static string LocalOnly => Localization_Zanth.GetString_Zanth("account_text_local");
 
-    static string? RemoteHost =>
-        Uri.TryCreate(WebProxy.InstanceZanth.rootUrl, UriKind.Absolute, out var server) && !server.IsLoopback ? server.Host : null;
+    static string? RemoteHost => WebProxy.InstanceZanth.RemoteHost;
 }

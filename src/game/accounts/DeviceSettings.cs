@@ -26,16 +26,41 @@ static class DeviceSettings
         // Nor must a reward be lost whose response is still missing. These keys name the account, which goes on with them when it returns.
         DataKeyConst.PendingClaimsPrefix,
         DataKeyConst.PendingSeasonRewardPrefix,
+        ShelfPrefix,
     ];
 
-    /// <summary>Deletes all other preferences.</summary>
-    public static void DeleteAccountPreferences()
+    /// <summary>
+    /// Before the preferences of an account that is not in use. The cloud save does not hold all of them: the chosen game, the day's tasks
+    /// and the hidden pictures, for example, are only on this computer.
+    /// </summary>
+    const string ShelfPrefix = "Account.";
+
+    /// <summary>These open the account. Whoever returns to it signs in and gets new ones.</summary>
+    static readonly string[] credentialKeys =
+    [
+        StorageKeys_Zanth.UserSessionId,
+        DataKeyConst.AppleLoginToken,
+        DataKeyConst.FACEBOOK_MY_INFO,
+    ];
+
+    /// <summary>
+    /// Deletes all other preferences, or exchanges them for those that the next account has left here. Both accounts are named by their
+    /// analytics ids, which no two servers share.
+    /// </summary>
+    /// <param name="next">It is empty when nobody is going to return to the account that is left.</param>
+    public static void LeaveAccount(string left, string next)
     {
         var store = Engine.Preferences;
-        var kept = store.Keys.Where(IsDeviceKey).ToList().ToDictionary(static key => key, key => store.GetText(key));
+        var before = store.Keys.ToList().ConvertAll(key => (Key: key, Value: store.GetText(key)));
+        string nextShelf = $"{ShelfPrefix}{next}.";
         GameStorageTool.BackUpAndDeleteAll();
-        foreach (var (key, value) in kept)
-            store.Set(key, value);
+        foreach (var (key, value) in before)
+            if (next != "" && key.StartsWith(nextShelf, StringComparison.Ordinal))
+                store.Set(key[nextShelf.Length..], value);
+            else if (IsDeviceKey(key))
+                store.Set(key, value);
+            else if (next != "" && left != "" && !credentialKeys.Contains(key))
+                store.Set($"{ShelfPrefix}{left}.{key}", value);
     }
 
     static bool IsDeviceKey(string key) => keyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));

@@ -58,7 +58,7 @@ partial class WebCommonController
         }.Track();
     }
 
-    /// <summary>Wipes the old account's data, unless the new account's copy cannot be loaded: then nothing changes.</summary>
+    /// <summary>Puts the old account's data away, unless the new account's copy cannot be loaded: then nothing changes.</summary>
     bool TryLeaveAccount(LoginResult login)
     {
         if (login.clouddata != null && SynchroniesController.DecodeUsable(login.clouddata) == null)
@@ -67,7 +67,9 @@ partial class WebCommonController
             return false;
         }
         SynchroniesController.Instance.BeginAccountChange();
+        this.GetModel<UserModel>().NextAccount = login.statisticid;
         GameArchitecture.Interface.ClearGame();
+        ServerTimeManager.Instance.RefreshActivityTimePoint(); // What the account has left here may count an earlier day's tasks.
         this.GetModel<UserModel>().AccountCloudData = login.clouddata;
         return true;
     }

@@ -22,7 +22,8 @@ internal sealed record Binding(AccountType Type, string IdentityId)
 internal sealed class Bindings
 {
     const int Bound = 0,
-        OwnedByAnother = 1;
+        OwnedByAnother = 1,
+        OwnedByNewAccount = 2;
 
     static readonly string[] migrations =
     [
@@ -104,8 +105,10 @@ internal sealed class Bindings
         if (OwnerOf(identity) is { } owner)
         {
             // The response to the bind that has made the account may have been lost. A switch would then wipe the game's progress.
-            bool isRepeated = player == null && !sessions.HasAny(owner);
-            return isRepeated || accounts.IsPlayedBy(call, owner) ? Bound : OwnedByAnother;
+            bool isNew = !sessions.HasAny(owner);
+            if (isNew && player == null || accounts.IsPlayedBy(call, owner))
+                return Bound;
+            return isNew ? OwnedByNewAccount : OwnedByAnother;
         }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.
@@ -115,7 +118,7 @@ internal sealed class Bindings
             RequireConfirmation(call, player.Value);
         int userid = player != null && !isTaken ? player.Value : accounts.CreateWithoutDevice(call.Header("version"), call.Network).UserId;
         database.Execute($"INSERT INTO binding (identity, userid, type) VALUES ({identity.Id}, {userid}, {(int)identity.Type})");
-        return isTaken ? OwnedByAnother : Bound;
+        return isTaken ? OwnedByNewAccount : Bound;
     }
 
     /// <summary>

@@ -158,12 +158,47 @@ public sealed class AccountFlowTests
 
         Send(new WebSdkSignInEvent(AccountType.Facebook, IsIgnoreBind: true));
         game.EnterIdentity("Bert", isNew: true);
+        game.RunUntilReady("AccountSwitchPanel/btn_yes");
+        Assert.StartsWith("Start a new workshop", Words("AccountSwitchPanel/text_des"));
         game.Tap("AccountSwitchPanel/btn_yes");
         game.RunThroughRestart();
         game.Save();
         Assert.NotEqual(anna, User.Userid.Value);
         Assert.Equal((0, 0), (Steps, game.LastSentCopy.Level));
         Assert.True(User.IsAccountBind((int)AccountType.Facebook) && SynchroniesController.Instance.IsUpToDate);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_returns_to_an_account_finds_what_only_this_computer_knows_of_it()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
+        game.Bind("Anna");
+        Model<GameModel>().CurGameType.Value = (int)GameType.Block;
+        Model<StripModel>().GetCurStripUserData().stripLevelCount = 5;
+        Model<StripModel>().SaveStripUserData();
+        var tasks = Model<ActivityModel>();
+        tasks.DTCurDayRefitCountLocal.Value = 3;
+        GameDailyTaskController.Instance.ChangeDTDailyLocalData(1, DailyTaskState.Claimable);
+        string progress = LocalCopy;
+
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunThroughRestart();
+        Assert.Equal(
+            (0, 0, 0),
+            (Steps, Model<StripModel>().GetCurStripUserData().stripLevelCount, Model<ActivityModel>().DTCurDayRefitCountLocal.Value)
+        );
+
+        Send(new WebSdkSignInEvent(AccountType.Facebook, IsIgnoreBind: true));
+        game.EnterIdentity("Anna", isNew: false);
+        game.Tap("AccountSwitchPanel/btn_yes");
+        game.RunThroughRestart();
+        Assert.Equal(progress, LocalCopy);
+        Assert.Equal(((int)GameType.Block, 5), (Model<GameModel>().CurGameType.Value, Model<StripModel>().GetCurStripUserData().stripLevelCount));
+        Assert.Equal(3, Model<ActivityModel>().DTCurDayRefitCountLocal.Value);
+        Assert.Equal(DailyTaskState.Claimable, ActivityQuery.Instance.GetDailyTaskItemStateLocal(1));
+        game.Save();
+        Assert.True(SynchroniesController.Instance.IsUpToDate);
         Assert.Empty(game.Errors);
     }
 

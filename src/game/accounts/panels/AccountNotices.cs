@@ -4,7 +4,11 @@ public sealed class AccountSignInSuccessPanelData(AccountType type) : AccountPan
 
 public sealed class AccountSignInFailedPanelData(AccountType type) : AccountPanelData(type);
 
-public sealed class AccountSwitchPanelData(AccountType type) : AccountPanelData(type);
+/// <param name="isNew">Whether nobody has played on the other account yet.</param>
+public sealed class AccountSwitchPanelData(AccountType type, bool isNew) : AccountPanelData(type)
+{
+    public bool IsNew => isNew;
+}
 
 public sealed class AccountSignInExpiredPanelData(AccountType type) : AccountPanelData(type);
 
@@ -25,6 +29,16 @@ public sealed class AccountSignInFailedPanel() : AccountNoticePanel("sign_facebo
 /// <summary>Asks whether to switch to the account that the identity opens.</summary>
 public class AccountSwitchPanel() : AccountNoticePanel("switch_account_tip")
 {
+    /// <summary>Only a workshop without a name of its own cannot be found again.</summary>
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        if (uiData is AccountSwitchPanelData { IsNew: true })
+            text_des.Value = AccountTexts.Format("switch_account_new", AccountType);
+        else if (this.GetModel<UserModel>().IsLastLoginWithSdk())
+            text_des.Value = AccountTexts.Format("switch_account_kept", AccountType);
+    }
+
     public override void OnClickConfirm()
     {
         CloseSelf();

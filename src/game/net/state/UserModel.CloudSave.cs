@@ -9,6 +9,9 @@ partial class UserModel
     /// <summary>The cloud copy of a new account, from the change of account until the restart has applied it.</summary>
     public Dictionary<string, object>? AccountCloudData;
 
+    /// <summary>The analytics id of the account to which the game is about to change.</summary>
+    public string NextAccount = "";
+
     /// <summary>The number of cloud syncs in this run.</summary>
     public int SynchroniesTimes;
     public bool IsFirsLogin;

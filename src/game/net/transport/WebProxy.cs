@@ -12,6 +12,9 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
     internal readonly NetWaiting Waiting = new();
     public string rootUrl = "";
 
+    /// <summary>The computer on which the server runs, or null when it is this one.</summary>
+    public string? RemoteHost => Uri.TryCreate(rootUrl, UriKind.Absolute, out var server) && !server.IsLoopback ? server.Host : null;
+
     public bool GetUrlResult(string url) => mUrlToResultMap.GetValueOrDefault(url);
 
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
