@@ -68,9 +68,7 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
 
     /// <summary>Whether the puzzle is on offer to the player, who has never played it.</summary>
     public bool IsNews() =>
-        GetBlockTotalPlayedCount() == 0
-        && GetCurLevelIndex() == 1
-        && Game.SupportGame.supportgames?.Contains((int)GameType.Block) == true;
+        GetBlockTotalPlayedCount() == 0 && GetCurLevelIndex() == 1 && Game.SupportGame.supportgames?.Contains((int)GameType.Block) == true;
 
     public int GetBlockNewDealCount() => player.Model.BlockNewDealCnt.Value;
 

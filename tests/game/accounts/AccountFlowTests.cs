@@ -194,7 +194,10 @@ public sealed class AccountFlowTests
         game.Tap("AccountSwitchPanel/btn_yes");
         game.RunThroughRestart();
         Assert.Equal(progress, LocalCopy);
-        Assert.Equal(((int)GameType.Block, 5), (Model<GameModel>().CurGameType.Value, Model<StripModel>().GetCurStripUserData().stripLevelCount));
+        Assert.Equal(
+            ((int)GameType.Block, 5),
+            (Model<GameModel>().CurGameType.Value, Model<StripModel>().GetCurStripUserData().stripLevelCount)
+        );
         Assert.Equal(3, Model<ActivityModel>().DTCurDayRefitCountLocal.Value);
         Assert.Equal(DailyTaskState.Claimable, ActivityQuery.Instance.GetDailyTaskItemStateLocal(1));
         game.Save();

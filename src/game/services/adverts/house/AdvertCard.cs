@@ -6,19 +6,19 @@ public sealed record AdvertCard(string Id, string TitleKey, Func<bool> IsBeingPl
 {
     public static IReadOnlyList<AdvertCard> All { get; } =
     [
-        new("race", "home_race", static () => Engine.Scenes.Active.Name == SceneRes.Race, static () => RaceDataQuery.InstanceZanth.IsNews()),
+        new(
+            "race",
+            "home_race",
+            static () => Engine.Scenes.Active.Name == SceneRes.Race,
+            static () => RaceDataQuery.InstanceZanth.IsNews()
+        ),
         new(
             "block",
             "select_block",
             static () => Engine.Scenes.Active.Name == SceneRes.BlockGame,
             static () => BlockController.instance.IsNews()
         ),
-        new(
-            "garage",
-            "home_garage",
-            static () => UIKit.IsOpen(UICfg.GarageMainPanel),
-            static () => GarageDataQuery.InstanceZanth.IsNews()
-        ),
+        new("garage", "home_garage", static () => UIKit.IsOpen(UICfg.GarageMainPanel), static () => GarageDataQuery.InstanceZanth.IsNews()),
         new(
             "reveal",
             "reveal_title",
