@@ -25,7 +25,7 @@ partial class GameController
     /// <summary>Only these procedures accept a restart, and the game must not go on without one.</summary>
     IEnumerator RestartForNewAccount()
     {
-        while (ProcedureManager.Instance.CurrentState is not (ProcedureTruckEnter or ProcedureGameEnter or ProcedureRaceEnter))
+        while (PlayerPlace.Now is not (ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter))
             yield return null;
         this.SendEvent(new RestartLoadEvent());
         this.SendEvent(new AccountChangeResetLocalDataEvent());

@@ -48,7 +48,7 @@ partial class BlockController
             return;
         }
         blockModel.TotalLevelIndex.Value++;
-        GameDailyTaskController.Instance.AddDTCurDayPassLevelCountLocal();
+        this.SendEvent(new PlayerActionEvent(PlayerAction.WonLevel));
         int wrenches = TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount();
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, wrenches, isWithEvent: false);
         this.SendEvent(new BlockGameWinEventArgs());

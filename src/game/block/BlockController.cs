@@ -20,7 +20,7 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
         public RefreshBlockContext Dealer { get; } = new(model);
     }
 
-    readonly Session player = new(new(BlockStorage.Preferences, new(RandomUtility.GetRandom())), BlockStorage.Preferences);
+    readonly Session player = new(BlockModel.OfPlayer, BlockStorage.Preferences);
     Session? playback;
     BlockPanel panel = null!;
     BlockGameTargetPanel gameTargetPanel = null!;
@@ -50,7 +50,7 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
     /// <summary>Returns the number of the level to play next, from 1. Guide levels do not count.</summary>
     public int GetCurLevelIndex() => player.Model.TotalLevelIndex.Value + 1;
 
-    public void SetTotalLevelInex(int index) => player.Model.TotalLevelIndex.Value = InRange(index);
+    public void SetTotalLevelInex(int index) => player.Model.TotalLevelIndex.Value = BlockStorage.Limit(index);
 
     public void ResetBlockGameTotalLevel(int index) => SetTotalLevelInex(index);
 
@@ -58,21 +58,19 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
 
     public int GetGuideLevelIndex() => player.Model.GuideLevelIndex.Value;
 
-    public void SetGuideLevelIndex(int index) => player.Model.GuideLevelIndex.Value = InRange(index);
+    public void SetGuideLevelIndex(int index) => player.Model.GuideLevelIndex.Value = BlockStorage.Limit(index);
 
     public void ResetBlockGameGuideLevel(int index) => SetGuideLevelIndex(index);
 
     public int GetBlockTotalPlayedCount() => player.Model.TotalPlayedCount.Value;
 
-    public void SetBlockTotalPlayedCount(int count) => player.Model.TotalPlayedCount.Value = InRange(count);
+    public void SetBlockTotalPlayedCount(int count) => player.Model.TotalPlayedCount.Value = BlockStorage.Limit(count);
 
     /// <summary>Whether the puzzle is on offer to the player, who has never played it.</summary>
     public bool IsNews() =>
         GetBlockTotalPlayedCount() == 0 && GetCurLevelIndex() == 1 && Game.SupportGame.supportgames?.Contains((int)GameType.Block) == true;
 
     public int GetBlockNewDealCount() => player.Model.BlockNewDealCnt.Value;
-
-    static int InRange(int count) => Math.Clamp(count, 0, BlockStorage.MaxCount);
 
     // ---- entering and leaving ----
 

@@ -1,12 +1,36 @@
 namespace Pelvane;
 
-/// <summary>Greets the player with the daily tasks, and writes their flag into the cloud save.</summary>
-sealed class DailyTaskPlugin : IHallGreeter, ICloudSaveSection, ICanGetModel
+/// <summary>Counts what the player does, greets the player with the daily tasks, and writes their flag into the cloud save.</summary>
+sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSection, ICanGetModel, ICanRegisterEvent
 {
     static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
 
     /// <summary>Without the server, the greeting would only take the place of another one, and show an error.</summary>
     bool CanAskServer => this.GetModel<UserModel>().isLogin && WebManager.Instance.IsNetworkReachability();
+
+    public void StartWithTheGame() => this.RegisterEvent<PlayerActionEvent>(static e => Count(e.Action));
+
+    static void Count(PlayerAction action)
+    {
+        switch (action)
+        {
+            case PlayerAction.WonLevel:
+                Tasks.AddDTCurDayPassLevelCountLocal();
+                break;
+            case PlayerAction.Refitted:
+                Tasks.AddDTCurDayRefitCountLocal();
+                break;
+            case PlayerAction.UsedWand:
+                Tasks.AddDTCurUseMagicCountLocal();
+                break;
+            case PlayerAction.EndedRace:
+                Tasks.AddDTCurDayCompleteRaceCountLocal();
+                break;
+            case PlayerAction.ChoseRewardedAdvert:
+                Tasks.AddDTCurDayWatchRewardAdCountLocal();
+                break;
+        }
+    }
 
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
         new()

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Counts the player's actions for the daily tasks, and resets them each day and week. Nothing else writes their state.</summary>
+/// <summary>Counts the player's actions for the daily tasks,.</summary>
 public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEvent
 {
     const int ShortestRestSeconds = 30 * 60;
@@ -74,11 +74,7 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
 
     public void SetIsDTThirdVersionOpen(bool isOpen) => Model.IsDTThirdVersionOpened.Value = isOpen;
 
-    public void SetTodayDailyTaskShowDic(Dictionary<int, int> decisions)
-    {
-        Model.TodayDailyTaskShowDic = decisions;
-        Model.SaveTodayDailyTaskShowDic();
-    }
+    public void SetTodayDailyTaskShowDic(Dictionary<int, int> decisions) => Model.SetTodayDailyTaskShowDic(decisions);
 
     // ---- days and weeks ----
 
@@ -90,20 +86,7 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
         SetIsTaskOpen(false);
     }
 
-    /// <summary>A task without a state is in progress, so a reset needs no config.</summary>
-    public void RefreshNewDayData()
-    {
-        Model.RefreshNewDayData();
-        Model.DTItemStateDicLocal.Clear();
-        Model.SaveDTItemStateDic();
-    }
+    public void RefreshNewDayData() => Model.RefreshNewDayData();
 
-    public void RefreshNewWeekData()
-    {
-        Model.DTWeekAwardStateDicLocal.Clear();
-        Model.SaveDTWeekAwardStateDic();
-        RefreshNewDayData();
-        Model.RefreshNewWeekData();
-        SetIsDTThirdVersionOpen(true);
-    }
+    public void RefreshNewWeekData() => Model.RefreshNewWeekData();
 }

@@ -1,8 +1,11 @@
 namespace Pelvane;
 
 /// <summary>Greets the player once with an untouched gift chain, and again only after a chain has been finished.</summary>
-sealed class CargoPlugin : IHallGreeter
+sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter
 {
+    /// <summary>The controller must listen before the first login and the first delivery.</summary>
+    public void StartWithTheGame() => CargoController.Instance.Init();
+
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
         new()
         {

@@ -25,7 +25,7 @@ public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
         int level = Journey.pushMapUserData.completeLevel;
         if (Journey.GetLevelImg(level) is { } photo)
             Journey.curPushMapBgId = photo;
-        this.SendEvent(new WebTryReportShareReachEvent(BlockController.instance.GetBlockNewDealCount() + level));
+        this.SendEvent(new WebTryReportShareReachEvent(BlockModel.OfPlayer.BlockNewDealCnt.Value + level));
 
         var props = GamePropController.instance;
         var game = this.GetModel<GameModel>();

@@ -55,11 +55,7 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     // ---- buttons ----
 
-    public void OnClickCloseBtn()
-    {
-        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter game)
-            game.ToTruck = true;
-    }
+    public void OnClickCloseBtn() => PlayerPlace.GoTo(ProcedureState.TruckEnter);
 
     public void OnBackKey() => OnClickCloseBtn();
 

@@ -18,6 +18,11 @@ public sealed partial class BlockModel
         LevelKey = "CurBlockLevelData",
         StrategyRatesKey = "curLevelStrategyRates";
 
+    static readonly PerRun<BlockModel> ofPlayer = new(static () => new(BlockStorage.Preferences, new(RandomUtility.GetRandom())));
+
+    /// <summary>The player's own puzzle, also while a record is played back.</summary>
+    public static BlockModel OfPlayer => ofPlayer.Value;
+
     readonly BlockStorage storage;
     readonly Property<int> gameState;
 

@@ -9,6 +9,9 @@ public sealed class BlockStorage
     public static readonly BlockStorage Preferences = new(isStored: true),
         Memory = new(isStored: false);
 
+    /// <summary>Returns a count from outside as one that can be stored.</summary>
+    public static int Limit(int count) => Math.Clamp(count, 0, MaxCount);
+
     readonly bool isStored;
 
     BlockStorage(bool isStored) => this.isStored = isStored;

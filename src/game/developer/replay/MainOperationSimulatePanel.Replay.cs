@@ -22,7 +22,7 @@ partial class MainOperationSimulatePanel
     bool isAuto;
     Routine? autoPlay;
 
-    static KlondikeLogicalController? Table => (ProcedureManager.Instance.CurrentState as ProcedureGameEnter)?.klondikeLogicalController;
+    static KlondikeLogicalController? Table => KlondikeLogicalController.OnScreen;
 
     public void OnSimulateThinkTrigger(bool isOn) => isSimulateThink = isOn;
 

@@ -64,7 +64,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
     {
         garageUI.InitBubble(decorationPoints);
         garageUI.ShowBubble();
-        bool knowsGarage = GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1007_4);
+        bool knowsGarage = this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1007_4);
         mPointId = knowsGarage ? GarageDataQuery.InstanceZanth.GetFocusPointId() : GarageDef.WALL_ID;
         OnClickShowDefaultCameraPosition();
     }

@@ -70,7 +70,7 @@ partial class SynchroniesController
     {
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel))
+            if (PlayerPlace.Now == ProcedureState.TruckEnter && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel))
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }

@@ -122,7 +122,7 @@ partial class WebCommonController
             user.RegisterVersionCode.Value = began;
         if (login.supportgame != null)
             ApplySupportedGames(login.supportgame);
-        if (login.blockdata != null && BlockController.instance.GetBlockTotalPlayedCount() == 0)
+        if (login.blockdata != null && BlockModel.OfPlayer.TotalPlayedCount.Value == 0)
             SetBlockGameData(login.blockdata);
 
         if (loginType == LoginType.Guest ? user.launchGameNum.Value == 1 : login.register)
@@ -137,8 +137,9 @@ partial class WebCommonController
         var game = this.GetModel<GameModel>();
         game.serverBlockData = progress;
         game.SaveServerBlockData();
-        BlockController.instance.ResetBlockGameTotalLevel(progress.level);
-        BlockController.instance.ResetBlockGameGuideLevel(Math.Max(progress.guidelevel, BlockController.instance.GetGuideLevelIndex()));
+        var puzzle = BlockModel.OfPlayer;
+        puzzle.TotalLevelIndex.Value = BlockStorage.Limit(progress.level);
+        puzzle.GuideLevelIndex.Value = BlockStorage.Limit(Math.Max(progress.guidelevel, puzzle.GuideLevelIndex.Value));
     }
 
     /// <summary>Stores the game types that the server offers, and changes the selected type if it is no longer among them.</summary>

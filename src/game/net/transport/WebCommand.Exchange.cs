@@ -36,7 +36,7 @@ partial class WebCommand
     internal void OnRespond(Transfer request, ENUM_LOADING_TYPE loadType)
     {
         AppQuitController.RemoveWebRequest(request);
-        WebProxy.InstanceZanth.Waiting.End(loadType);
+        NetWaiting.Instance.End(loadType);
         if (request.Result == TransferResult.Success)
         {
             Log.Info($"<color=#29F347>[Web][接收消息:] url = {uri}</color>");

@@ -13,9 +13,9 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     public void Get(WebCommand command, ENUM_LOADING_TYPE type) => WebProxy.InstanceZanth.Get(command, type);
 
     /// <summary>Keeps the wait panel open across several requests, until <see cref="RemoveNetLoading"/>.</summary>
-    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => WebProxy.InstanceZanth.Waiting.HoldOpen(loadingType);
+    public void ShowNetLoading(ENUM_LOADING_TYPE loadingType) => NetWaiting.Instance.HoldOpen(loadingType);
 
-    public void RemoveNetLoading() => WebProxy.InstanceZanth.Waiting.Dismiss();
+    public void RemoveNetLoading() => NetWaiting.Instance.Dismiss();
 
     /// <summary>The account that requests are sent for; 0 before the first login.</summary>
     internal static int UserId => GameArchitecture.Interface.GetModel<UserModel>().Userid.Value;

@@ -9,7 +9,6 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
     /// <summary>Whether the last request to a path was answered with a success.</summary>
     readonly Dictionary<string, bool> mUrlToResultMap = [];
 
-    internal readonly NetWaiting Waiting = new();
     public string rootUrl = "";
 
     /// <summary>The computer on which the server runs, or null when it is this one.</summary>
@@ -60,7 +59,7 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
         if (path.StartsWith("/developer/", StringComparison.Ordinal))
             transfer.WithHeader("developerkey", ServerDef_Zanth.DeveloperKey);
 
-        Waiting.Begin(loadType);
+        NetWaiting.Instance.Begin(loadType);
         AppQuitController.AddWebRequest(transfer);
         yield return transfer.Send();
         command.OnRespond(transfer, loadType);

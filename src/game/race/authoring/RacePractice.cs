@@ -46,7 +46,7 @@ public sealed class RacePractice : Component
         };
         if (mode is RacePracticeMode.Win or RacePracticeMode.Close)
             match.Object.Add<RacePractice>().run = bot;
-        ((ProcedureTruckEnter)ProcedureManager.Instance.CurrentState!).ToRace = true;
+        PlayerPlace.GoTo(ProcedureState.RaceEnter);
     }
 
     static TruckPerVehicleData WithFirstChoices(TruckPerVehicleData refit)

@@ -69,7 +69,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     /// <summary>The player may have left for a deal while a request or a download was running.</summary>
     void EnterFromTruckHall()
     {
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter { ToGame: false })
+        if (PlayerPlace.Now == ProcedureState.TruckEnter && !PlayerPlace.IsLeavingForGame)
             Enter();
     }
 

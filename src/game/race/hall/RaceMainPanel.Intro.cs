@@ -13,7 +13,7 @@ partial class RaceMainPanel
     void ShowStanding(RaceRankRecord lastVisit)
     {
         var now = mPlayerRaceData;
-        bool hasRaced = now.totalcup > 0 || GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_3);
+        bool hasRaced = now.totalcup > 0 || Guide.IsComplete(GuideConst.GUIDE_1008_3);
         textTrophy.Value = hasRaced ? $"{Math.Min(now.totalcup, lastVisit.trophy)}" : RaceTexts.NoValue;
         textPersonalBest.Value = RaceTexts.Time(IsNewBestTime(now, lastVisit) ? lastVisit.bestTime : now.speedscore);
     }
@@ -34,10 +34,7 @@ partial class RaceMainPanel
             StartRoutine(CountToRecord(textPersonalBest, lastVisit.bestTime, now.speedscore, RaceTexts.Time, fxBestTime));
         if (lastVisit.trophy < now.totalcup)
             StartRoutine(CountToRecord(textTrophy, lastVisit.trophy, now.totalcup, static cups => $"{cups}", fxBestTrophy));
-        if (
-            GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_5)
-            && !GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_6)
-        )
+        if (Guide.IsComplete(GuideConst.GUIDE_1008_5) && !Guide.IsComplete(GuideConst.GUIDE_1008_6))
             Engine.Tweens.Call(WeakGuideDelaySeconds, ShowWeakGuide, this);
         else
             CommonGuideHandPanel.HideWeakGuide();

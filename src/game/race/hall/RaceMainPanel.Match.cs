@@ -55,8 +55,7 @@ partial class RaceMainPanel
             yield break;
 
         RaceSimulator.OpponentData = run;
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter hall)
-            hall.ToRace = true;
+        PlayerPlace.GoTo(ProcedureState.RaceEnter);
     }
 
     /// <summary>Opens the shortage panel when the player cannot afford the price.</summary>

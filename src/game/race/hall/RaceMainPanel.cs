@@ -34,6 +34,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandl
     public static RaceMainPanel? Current => (RaceMainPanel?)UIKit.GetPanel(UICfg.RaceMainPanel);
 
     RaceModel Model => this.GetModel<RaceModel>();
+    GuideModel Guide => this.GetModel<GuideModel>();
     int TruckId => mPlayerRaceData.truckid;
 
     protected override void OnOpen(IUIData? uiData)
@@ -144,9 +145,9 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandl
 
     public void OnClickLeaderBoard(int enterType)
     {
-        if (!GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_6))
+        if (!Guide.IsComplete(GuideConst.GUIDE_1008_6))
             RaceHallManager.Instance.TrackGuideStep(buttonType: 8);
-        GuideManager.Instance.CompleteGuide(GuideConst.GUIDE_1008_6);
+        Guide.Complete(GuideConst.GUIDE_1008_6);
         CommonGuideHandPanel.HideWeakGuide();
         RaceLeaderBoard.OpenEmpty().OnClickOpen();
     }

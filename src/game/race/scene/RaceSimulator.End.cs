@@ -14,7 +14,7 @@ public sealed partial class RaceSimulator
         RaceUIManager.matchHeightCanvas.Object.SetActive(false);
         RaceUIManager.matchWidthCanvas.Object.SetActive(false);
         mRaceHallManager.Win = IsWin(mPlayerCarController.Result, mOpponentCarController.Result);
-        GameDailyTaskController.Instance.AddDTCurDayCompleteRaceCountLocal();
+        this.SendEvent(new PlayerActionEvent(PlayerAction.EndedRace));
         StartRoutine(EndRoutine(mRaceHallManager.Win));
     }
 

@@ -129,8 +129,7 @@ public sealed partial class RaceSimulator
         Engine.Preferences.Flush();
         var portraits = RaceRenderTextureManager.Instance;
         Engine.Tweens.Call(PortraitReleaseSeconds, portraits.Release, portraits, unscaled: true);
-        if (ProcedureManager.Instance.CurrentState is ProcedureRaceEnter race)
-            race.ToTruck = true;
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
         mPlayerCarController.Object.Destroy();
         mOpponentCarController.Object.Destroy();
         TrackExit();

@@ -23,6 +23,7 @@ public sealed partial class RaceSimulator
     /// <summary>The player shifts out of this many gears only when a lesson says so.</summary>
     const int TaughtGears = 2;
     const int ShiftLessonReport = 4;
+    const float ThrottleHintSeconds = .8f;
 
     float mPrepareGuidePerfectZoneTime,
         mPrepareNoOperationTime;
@@ -32,24 +33,41 @@ public sealed partial class RaceSimulator
     /// <summary>Whether a lesson has stopped the race until the player shifts.</summary>
     public bool IsWaitingForShift => mTimeStopped;
 
-    static void CloseGuide() => (UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel)?.OnClickTargetBtn();
+    GuideModel Guide => this.GetModel<GuideModel>();
+
+    void CloseGuide() => this.SendEvent(new AnswerGuideEvent());
 
     /// <summary>Does nothing outside the tutorial race.</summary>
     internal void StartThrottleGuide()
     {
         if (mRaceHallManager.IsGuiding)
-            GuideManager.Instance.DoGuide1008_3_0();
+            ShowGuide(GuideConst.GUIDE_1008_3_0);
+    }
+
+    void ShowGuide(string id) => this.SendEvent(new ShowGuideEvent(id));
+
+    /// <summary>Points at the throttle for a moment, without stopping the player from touching anything.</summary>
+    public void HintAtThrottle()
+    {
+        if (UIKit.IsOpen(UICfg.RaceGuideHandPanel))
+            return;
+        var hint = new RaceGuideHandPanelData
+        {
+            handPosition = RaceUIManager.throttle.Transform.Position,
+            autoHideTime = ThrottleHintSeconds,
+        };
+        UIKit.OpenPanel(UICfg.RaceGuideHandPanel, UILevel.TruckGuideOrStory, uiData: hint);
     }
 
     void HintAtThrottleWhenIdle(float dt)
     {
-        if (Cameras.CountdownStarted || GuideManager.Instance.Guiding || RaceUIManager.throttlePressedListener.Pressed)
+        if (Cameras.CountdownStarted || Guide.IsGuiding || RaceUIManager.throttlePressedListener.Pressed)
             return;
         mPrepareNoOperationTime += dt;
         if (mPrepareNoOperationTime <= mRaceSetting.GuidePrepareNoOperationTime)
             return;
         mPrepareNoOperationTime = 0;
-        GuideManager.Instance.DoGuide1008_3_1();
+        HintAtThrottle();
     }
 
     void CountDownWhenRevsAreRight(float dt)
@@ -83,9 +101,9 @@ public sealed partial class RaceSimulator
     /// </summary>
     void ExplainShift()
     {
-        if (!mTimeStopped || GuideManager.Instance.Guiding)
+        if (!mTimeStopped || Guide.IsGuiding)
             return;
-        GuideManager.Instance.DoGuide(
+        ShowGuide(
             mPlayerCarController.CurrentGear switch
             {
                 0 => GuideConst.GUIDE_1008_3,

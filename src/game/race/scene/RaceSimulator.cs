@@ -99,7 +99,7 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
         var ticks = clock.Advance(dt);
         mPlayerCarController.SimulateRaceStage(DeltaTime, ticks.StartTime, ticks.Count, ticks.Remainder, RevolutionState.Perfect);
         mOpponentCarController.SimulateRaceStage(DeltaTime, ticks.StartTime, ticks.Count, ticks.Remainder, RevolutionState.Perfect);
-        if (!mCanNotStopTime && Stage == RaceStage.Race && mRaceHallManager.IsGuiding && !GuideManager.Instance.Guiding)
+        if (!mCanNotStopTime && Stage == RaceStage.Race && mRaceHallManager.IsGuiding && !Guide.IsGuiding)
             mPlayerCarController.CheckGuide();
     }
 

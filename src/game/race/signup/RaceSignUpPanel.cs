@@ -156,7 +156,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         bool isOpen = false;
         if (call.Result.code == WebResultCode.Success)
         {
-            if (!GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1008_2))
+            if (!this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1008_2))
                 new RaceCompleteGuideTAEvent { buttontype = "2", competitiontheme = $"{truckId}" }.Track();
             TrackClosing(raceBaseInfo, truckId, SignedUp);
             Model.data.records = new() { [truckId] = new() };

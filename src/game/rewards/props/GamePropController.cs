@@ -93,7 +93,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         Log.Warning($"Spent {decreaseNum} {gamePropId} for {source}");
         Props.PropChangeInfo[gamePropId] = -decreaseNum;
         if (gamePropId == GamePropId.Magic)
-            GameDailyTaskController.Instance.AddDTCurUseMagicCountLocal();
+            this.SendEvent(new PlayerActionEvent(PlayerAction.UsedWand));
         if (isWithEvent)
             SendChangeEvent(gamePropId, before, before - decreaseNum, isSmooth: true);
         Report(
@@ -128,7 +128,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
         bool isSpent = DecreasePropCountCommand(GamePropId.RewardCoupons, source, useNum, withEvent);
         Log.Info($"Coupons in place of the advert at {adLocationZanth}: {(isSpent ? "spent" : "too few")}");
         if (isSpent)
-            GameDailyTaskController.Instance.AddDTCurDayWatchRewardAdCountLocal();
+            this.SendEvent(new PlayerActionEvent(PlayerAction.ChoseRewardedAdvert));
         return isSpent;
     }
 

@@ -44,7 +44,7 @@ partial class GameAdController
             return false;
         UIKit.OpenPanel(UICfg.CommonAdLoadingPanel, UILevel.PopUI);
         if (request.AD_TypeZanth_Zanth == ENUM_AD_TYPE_Zanth.Reward_Zanth)
-            GameDailyTaskController.Instance.AddDTCurDayWatchRewardAdCountLocal();
+            this.SendEvent(new PlayerActionEvent(PlayerAction.ChoseRewardedAdvert));
         return true;
     }
 
@@ -115,7 +115,7 @@ partial class GameAdController
         AfiInterstitialReportCommand_Zanth();
         this.GetModel<GameModel>().interstitialAdCount++;
         this.GetModel<StatisticModel>().totalWatchInterstitialAdCount.Value++;
-        BonusTimeController.instance.AddCurDayInterstitialADShowCountCommand();
+        this.SendEvent(new PlayerActionEvent(PlayerAction.SawInterstitial));
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
     }
 

@@ -10,7 +10,7 @@ sealed class PlayerFigures : ICanGetModel
     /// <summary>The deals and block puzzles that have been played.</summary>
     public int Levels => this.GetModel<LevelModel>().totalLevels_Dollar.Value;
     public int CardLevels => Levels - BlockLevels;
-    public int BlockLevels => BlockController.instance.GetBlockTotalPlayedCount();
+    public int BlockLevels => BlockModel.OfPlayer.TotalPlayedCount.Value;
     public int FirstTryWins => this.GetModel<LevelModel>().dealOneTimeWinLevelCount.Value;
     public int LongestStreak => Statistics.maxWinStreak.Value;
     public int RefitSteps => TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount();

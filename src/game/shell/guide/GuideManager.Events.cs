@@ -21,6 +21,9 @@ partial class GuideManager
         mSecondStepRefitEndBindStoryId = new("_GuideManager_mSecondStepRefitEndBindStoryId", "");
         this.RegisterEvent<StoryStartEvent>(e => CheckStoryBindGuide(e.storyId));
         this.RegisterEvent<StoryEndEvent>(e => OnStoryEnd(e.storyId));
+        this.RegisterEvent<ShowGuideEvent>(e => DoGuide(e.GuideId));
+        this.RegisterEvent<AnswerGuideEvent>(static _ => (UIKit.GetPanel(UICfg.GuidePanel) as GuidePanel)?.OnClickTargetBtn());
+        this.RegisterEvent<StoryDueEvent>(e => CheckStoryBindGuide(e.StoryId));
         this.RegisterEvent<GuideEndEvent>(OnGuideEnd);
         this.RegisterEvent<TruckEnterEvent>(_ => OnHallEntered());
         this.RegisterEvent<KlondikeWinEvent>(_ => OnWin());

@@ -7,7 +7,6 @@ namespace Zanth;
 partial class GuideManager
 {
     const int PressingHand = 1;
-    const float ThrottleHintSeconds = .8f;
 
     static DecorationMultiSelectOnePanel? DecorationPicker =>
         (DecorationMultiSelectOnePanel?)UIKit.GetPanel(UICfg.DecorationMultiSelectOnePanel);
@@ -145,20 +144,9 @@ partial class GuideManager
         }
     }
 
-    // ---- the race asks for its own steps ----
+    // ---- the race ----
 
     public void DoGuide1008_3_0() => DoGuide(GUIDE_1008_3_0);
 
-    /// <summary>Points at the throttle for a moment, without stopping the player from touching anything.</summary>
-    public void DoGuide1008_3_1()
-    {
-        if (UIKit.IsOpen(UICfg.RaceGuideHandPanel) || RaceSimulator.Instance is not { } race)
-            return;
-        var hint = new RaceGuideHandPanelData
-        {
-            handPosition = race.RaceUIManager.throttle.Transform.Position,
-            autoHideTime = ThrottleHintSeconds,
-        };
-        UIKit.OpenPanel(UICfg.RaceGuideHandPanel, UILevel.TruckGuideOrStory, uiData: hint);
-    }
+    public void DoGuide1008_3_1() => RaceSimulator.Instance?.HintAtThrottle();
 }

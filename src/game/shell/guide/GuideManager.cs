@@ -10,15 +10,11 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
     /// <summary>The decoration point that the garage's steps use.</summary>
     public const int GARAGE_GUIDE_POINT_ID = 1;
 
-    /// <summary>The running wait for a step's controls.</summary>
-    Routine? coming;
-
     GuideManager() { }
 
     GuideModel Model => this.GetModel<GuideModel>();
 
-    /// <summary>Whether a step is on the screen or waits for its controls to come into reach.</summary>
-    public bool Guiding => coming is { IsOver: false } || UIKit.IsOpen(UICfg.GuidePanel);
+    public bool Guiding => Model.IsGuiding;
 
     // ---- progress ----
 
@@ -26,13 +22,9 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
 
     public void SetCurGuideId(string id) => Model.curGuideId.Value = id;
 
-    public bool IsGuideComplete(string id) => Model.completeGuideMap.GetValueOrDefault(id);
+    public bool IsGuideComplete(string id) => Model.IsComplete(id);
 
-    public void CompleteGuide(string id)
-    {
-        Model.completeGuideMap[id] = true;
-        Model.SaveGuideCompleteData();
-    }
+    public void CompleteGuide(string id) => Model.Complete(id);
 
     /// <summary>Replaces the completed steps with those of a cloud save.</summary>
     public void SetGuideCompleteData(IEnumerable<string> ids)
@@ -86,8 +78,8 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
             guideId = GUIDE_1004_2;
         Log.Info($"DoGuide guideId {guideId}");
         CommonGuideHandPanel.HideWeakGuide();
-        coming?.Stop();
-        coming = UIRoot.Instance.StartRoutine(Show(guideId, exData));
+        Model.Coming?.Stop();
+        Model.Coming = UIRoot.Instance.StartRoutine(Show(guideId, exData));
     }
 
     IEnumerator Show(string id, object? exData)

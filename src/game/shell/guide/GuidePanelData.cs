@@ -32,6 +32,3 @@ public sealed class GuidePanelData : UIPanelData
     /// <summary>The pointing hand: 0 and 1 choose one, 2 shows none.</summary>
     public int handType;
 }
-
-/// <param name="endAll">Whether the step was given up because one of its elements is no longer shown.</param>
-public sealed record GuideEndEvent(string? guideId, bool endAll);

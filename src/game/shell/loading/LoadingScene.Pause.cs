@@ -12,8 +12,7 @@ partial class LoadingScene
 
     void OnLeaveAppEvent(LeaveAppEvent e) => mCurLevelAppType = e.levelAppType;
 
-    static KlondikePileController? Table =>
-        (ProcedureManager.Instance.CurrentState as ProcedureGameEnter)?.klondikeLogicalController?.klondikePileController;
+    static KlondikePileController? Table => KlondikeLogicalController.OnScreen?.klondikePileController;
 
     protected override void OnApplicationPause(bool paused)
     {

@@ -7,20 +7,9 @@ partial class LoadingScene
     void RestartLoad()
     {
         Log.Info("LoadingScene.RestartLoad");
-        switch (ProcedureManager.Instance.CurrentState)
-        {
-            case ProcedureTruckEnter hall:
-                hall.ToRestartLoad = true;
-                break;
-            case ProcedureGameEnter game:
-                game.ToRestartLoad = true;
-                break;
-            case ProcedureRaceEnter race:
-                race.ToRestartLoad = true;
-                break;
-            default:
-                return;
-        }
+        if (PlayerPlace.Now is not (ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter))
+            return;
+        PlayerPlace.GoTo(ProcedureState.RestartLoad);
         RestartLoading();
     }
 

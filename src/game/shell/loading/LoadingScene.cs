@@ -76,8 +76,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
         Platform.Instance.InitThinkingSdk();
         _ = ControllerManager.Instance;
-        _ = CommonManager.Instance;
-        _ = EmailWebManager.Instance;
+        Plugins<IStartsWithTheGame>.ForEach(static feature => feature.StartWithTheGame());
         yield return null;
 
         Platform.Instance.InitFireBaseSdk();
@@ -96,7 +95,6 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         }
         LoadCommonConfig_Zanth();
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
-        CargoController.Instance.Init();
         StartLoadFireEvent();
         LoadLevelConfig_Zanth();
         GameAdController.Instance.CheckRefreshInterstitialAdCd();
@@ -104,7 +102,6 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         yield return null;
 
         CheckSetDefaultBg();
-        GuideManager.Instance.Init();
         var settings = this.GetModel<UserModel>().userData.userSetData;
         AudioKit.Settings.IsSoundOn.Value = settings[SetType.Sound];
         AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];

@@ -5,10 +5,15 @@ namespace Zanth;
 /// </summary>
 public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target)
     : AbstractState<ProcedureState, ProcedureManager>(fsm, target),
+        PlayerPlace.IPlace,
         ICanGetModel,
         ICanSendEvent
 {
     int visit;
+
+    public virtual bool IsLeavingForGame => false;
+
+    public virtual void GoTo(ProcedureState next, DealEntrance entrance) { }
 
     protected override void OnEnter() => visit++;
 

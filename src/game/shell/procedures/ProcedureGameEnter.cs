@@ -23,14 +23,19 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     /// <summary>The button with which the player entered the game.</summary>
     public DealEntrance DealEntrance = DealEntrance.HallPlay_NewDeal;
 
-    /// <summary>The table's controller, which is created at the first visit and then reused.</summary>
-    public KlondikeLogicalController? klondikeLogicalController;
+    public KlondikeLogicalController? klondikeLogicalController => KlondikeLogicalController.Current;
     public PropFly? PropFly;
 
     /// <summary>Whether the table has been set up at least once.</summary>
     public bool isGamePreDealComplete;
 
     GameModel Game => this.GetModel<GameModel>();
+
+    public override void GoTo(ProcedureState next, DealEntrance entrance)
+    {
+        ToTruck |= next == ProcedureState.TruckEnter;
+        ToRestartLoad |= next == ProcedureState.RestartLoad;
+    }
 
     protected override void OnEnter()
     {
@@ -131,7 +136,7 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     {
         var table = GameInstance.Instance;
         table.Object.SetActive(true);
-        klondikeLogicalController ??= new(table.GameRoot);
+        KlondikeLogicalController.Current ??= new(table.GameRoot);
         table.Object.GetInChildren<GameBgController>(inactive: true)!.Init(Engine.Objects.Find("GameCamera")!.Get<Camera>()!);
         Solution?.Init();
         this.SendEvent(new ShowHallBgEvent());

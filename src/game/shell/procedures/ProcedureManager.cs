@@ -1,21 +1,9 @@
 namespace Zanth;
 
-/// <summary>The states of the game's top-level state machine.</summary>
-public enum ProcedureState
-{
-    AppEnter,
-    Preload,
-    GameEnter,
-    TruckEnter,
-    TruckOutsideEnter,
-    RaceEnter,
-    RestartLoad,
-}
-
-/// <summary>Runs the game's top-level state machine. Features request a transition by setting a flag on the current state.</summary>
+/// <summary>Runs the game's top-level state machine. Features ask <see cref="PlayerPlace"/> for a transition.</summary>
 public sealed class ProcedureManager : MonoSingleton<ProcedureManager>
 {
-    readonly FSM<ProcedureState> FSM = new();
+    readonly FSM<ProcedureState> FSM = PlayerPlace.Machine;
 
     public IState? CurrentState => FSM.CurrentState;
 

@@ -21,6 +21,12 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
     bool mCanSwitchScene;
     Routine? switching;
 
+    public override void GoTo(ProcedureState next, DealEntrance entrance)
+    {
+        ToTruck |= next == ProcedureState.TruckEnter;
+        ToRestartLoad |= next == ProcedureState.RestartLoad;
+    }
+
     protected override void OnEnter()
     {
         base.OnEnter();

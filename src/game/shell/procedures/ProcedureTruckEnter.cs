@@ -15,6 +15,17 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     public bool FromRace;
     public DealEntrance ToDealEntrance = DealEntrance.HallPlay_NewDeal;
 
+    public override bool IsLeavingForGame => ToGame;
+
+    public override void GoTo(ProcedureState next, DealEntrance entrance)
+    {
+        if (next == ProcedureState.GameEnter)
+            RequestEnterGame(entrance);
+        ToTruckOutside |= next == ProcedureState.TruckOutsideEnter;
+        ToRace |= next == ProcedureState.RaceEnter;
+        ToRestartLoad |= next == ProcedureState.RestartLoad;
+    }
+
     /// <summary>Requests the transition from the hall to the game.</summary>
     public void RequestEnterGame(DealEntrance dealEntrance)
     {

@@ -7,6 +7,8 @@ public sealed class ProcedureTruckOutsideEnter(FSM<ProcedureState> fsm, Procedur
 
     public bool ToTruck;
 
+    public override void GoTo(ProcedureState next, DealEntrance entrance) => ToTruck |= next == ProcedureState.TruckEnter;
+
     protected override void OnEnter()
     {
         base.OnEnter();

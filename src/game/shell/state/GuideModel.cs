@@ -11,6 +11,20 @@ public sealed class GuideModel : AbstractModel
     /// <summary>Whether each tutorial is complete; false repeats it. Call <see cref="SaveGuideCompleteData"/> after a change.</summary>
     public Dictionary<string, bool> completeGuideMap { get; set; } = [];
 
+    /// <summary>The running wait for a step's controls. It is not stored.</summary>
+    internal Routine? Coming { get; set; }
+
+    /// <summary>Whether a step is on the screen or waits for its controls to come into reach.</summary>
+    public bool IsGuiding => Coming is { IsOver: false } || UIKit.IsOpen(UICfg.GuidePanel);
+
+    public bool IsComplete(string id) => completeGuideMap.GetValueOrDefault(id);
+
+    public void Complete(string id)
+    {
+        completeGuideMap[id] = true;
+        SaveGuideCompleteData();
+    }
+
     protected override void OnInit()
     {
         curGuideId = new("_curGuideId", "");

@@ -24,7 +24,7 @@ partial class GameDataController
         GameLevelController.instance.CheckAddWinLess150SCount();
         Records.RecordStatisticData();
         Records.RecordDailyData();
-        BonusTimeController.instance.CheckAddAfterEnterPlayGameEnterBonusTimeModePlayCountCommand();
+        this.SendEvent(new PlayerActionEvent(PlayerAction.EndedDeal));
         Records.SetGameStartOrEndTimePoint(isStart: false);
         Records.RefreshBestScore();
         if (isWin)
@@ -127,7 +127,7 @@ partial class GameDataController
             operation = Game.GetKlondikeOperationRecordNumberData(),
             iswin = isWin ? 1 : -1,
             isdayfirst = this.GetModel<StatisticModel>().todayNewDealCount.Value == 0 ? 1 : 0,
-            level = BlockController.instance.GetBlockNewDealCount() + journey,
+            level = BlockModel.OfPlayer.BlockNewDealCnt.Value + journey,
             klondikelevel = journey,
             magictimes = Counts.magicWandCount,
             undotimes = Counts.undoCount,

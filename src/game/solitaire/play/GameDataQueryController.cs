@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>Read-only queries about the running game and about the adverts and offers shown beside it.</summary>
-public sealed class GameDataQueryController : ICanGetModel
+public sealed partial class GameDataQueryController : ICanGetModel
 {
     static readonly PerRun<GameDataQueryController> made = new(static () => new());
     public static GameDataQueryController instance => made.Value;
@@ -42,10 +42,6 @@ public sealed class GameDataQueryController : ICanGetModel
         )
         && Game.FlyBeeDailyCount > 0
         && Platform.Instance.GetNetState() != 0;
-
-    public bool CanClickFlyBee() =>
-        ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table }
-        || !table.haveStartAutoCollecting.Value && !table.klondikeRevealController.HoldsTable;
 
     public FlyBeeServerParam GetFlyBeeServerParam() => new() { FlyAdShowCd = Game.FlyAdShowCd, DailyCount = Game.FlyBeeDailyCount };
 

@@ -104,8 +104,7 @@ partial class GameNewResultPanel
     void GoToTruck(bool mayRefit)
     {
         CloseSelf();
-        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter place)
-            place.ToTruck = true;
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
         int progress = Game.GetLevelProgress();
         if (mayRefit && progress > 1 && GlobalFunc.instance.GetHomeLevelTimes() >= progress)
             TruckManager.InstanceZanth.NeedOpenRefit = true;

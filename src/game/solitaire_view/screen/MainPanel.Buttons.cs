@@ -57,12 +57,14 @@ partial class MainPanel
     /// <summary>Returns to the hall, unless the table is busy or the game is won.</summary>
     public void OnBackBtnClick()
     {
-        if (ProcedureManager.Instance.CurrentState is not ProcedureGameEnter { klondikeLogicalController: { } table } place)
-            return;
-        if (!table.OperationCoolDown || table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory)
+        if (
+            KlondikeLogicalController.OnScreen is not { OperationCoolDown: true } table
+            || table.haveStartAutoCollecting.Value
+            || Game.mGameCardsData.isVictory
+        )
             return;
         CloseSelf();
-        place.ToTruck = true;
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
         new ReturnHallTAEvent().Track();
     }
 

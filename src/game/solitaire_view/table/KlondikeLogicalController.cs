@@ -8,6 +8,18 @@ namespace Zanth;
 /// </summary>
 public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
+    static readonly PerRun<KlondikeLogicalController?> current = new(static () => null);
+
+    /// <summary>The table's controller, which is created at the first visit and then reused.</summary>
+    public static KlondikeLogicalController? Current
+    {
+        get => current.Value;
+        internal set => current.Value = value;
+    }
+
+    /// <summary>The table's controller while the player is at it, or at the block puzzle that takes its place.</summary>
+    public static KlondikeLogicalController? OnScreen => PlayerPlace.Now == ProcedureState.GameEnter ? Current : null;
+
     readonly SceneObject mGameRoot;
 
     public readonly KlondikeObjController klondikeObjController;

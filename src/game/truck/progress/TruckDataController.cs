@@ -29,7 +29,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
 
         this.GetModel<LevelModel>().curOpenAppRefitCount++;
         Report(step);
-        GameDailyTaskController.Instance.AddDTCurDayRefitCountLocal();
+        this.SendEvent(new PlayerActionEvent(PlayerAction.Refitted));
         Announce(step);
         return true;
     }

@@ -101,8 +101,7 @@ partial class TruckMainPanel
             CommonGuideHandPanel.HideWeakGuide();
     }
 
-    bool CheckNeedShowGuide() =>
-        LevelProgress == 0 && GuideManager.Instance.IsGuideComplete(GuideConst.GUIDE_1003) && !GuideManager.Instance.Guiding;
+    bool CheckNeedShowGuide() => LevelProgress == 0 && Guide.IsComplete(GuideConst.GUIDE_1003) && !Guide.IsGuiding;
 
     public void OnEnterGameButtonClick() =>
         GameEnterFlowController.Instance.TryEnterGame(

@@ -6,10 +6,12 @@ partial class TruckMainPanel
 {
     const float RefitListDelaySeconds = 1;
 
-    /// <summary>Whether the main UI is shown with no panel over it. A greeting that has waited for the server opens only then.</summary>
-    public bool IsUndisturbed => IsShowMainUI && UIKit.CountOpenPanels(UILevel.Default) == 0 && !GuideManager.Instance.Guiding;
+    GuideModel Guide => this.GetModel<GuideModel>();
 
-    static bool MayGreet => !RaceHallManager.Instance.Entered && !GuideManager.Instance.Guiding;
+    /// <summary>Whether the main UI is shown with no panel over it. A greeting that has waited for the server opens only then.</summary>
+    public bool IsUndisturbed => IsShowMainUI && UIKit.CountOpenPanels(UILevel.Default) == 0 && !Guide.IsGuiding;
+
+    bool MayGreet => !RaceHallManager.Instance.Entered && !Guide.IsGuiding;
 
     /// <param name="addressPopPanel">Whether a queued popup may open.</param>
     public void Enter(bool addressPopPanel) => StartRoutine(EnterRoutine(addressPopPanel));

@@ -73,16 +73,14 @@ partial class TruckManager
     public void ShowTruckDrive(bool isDebug)
     {
         mIsDebugShowDrive = isDebug;
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckEnter hall)
-            hall.ToTruckOutside = true;
+        PlayerPlace.GoTo(ProcedureState.TruckOutsideEnter);
     }
 
     public void TruckOutsideDriveEnd()
     {
         if (!IsReview && !mIsDebugShowDrive)
             Bookmark.Delivery = DeliveryStage.Reward;
-        if (ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter outside)
-            outside.ToTruck = true;
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
     }
 
     /// <summary>Resumes a delivery after the drive, or after a quit or missing content interrupted it.</summary>

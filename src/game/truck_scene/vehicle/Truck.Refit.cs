@@ -169,7 +169,7 @@ public sealed partial class Truck
         if (GamePropQuery.instance.Wrenches >= GlobalFunc.instance.GetRefitInterstitialWrenchLimit())
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
         string story = Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex);
-        GuideManager.Instance.CheckStoryBindGuide(story);
+        this.SendEvent(new StoryDueEvent(story));
         if (!TryShowStory(story, AskForRating))
             AskForRating();
 

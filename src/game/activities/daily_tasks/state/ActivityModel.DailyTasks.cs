@@ -55,6 +55,13 @@ partial class ActivityModel
 
     public void SaveDTWeekAwardStateDic() => GameStorageTool.SaveJson(DataKeyConst.DTWeekAwardStateDicLocal, DTWeekAwardStateDicLocal);
 
+    /// <summary>Keeps which tasks are shown today.</summary>
+    public void SetTodayDailyTaskShowDic(Dictionary<int, int> decisions)
+    {
+        TodayDailyTaskShowDic = decisions;
+        SaveTodayDailyTaskShowDic();
+    }
+
     public void SaveTodayDailyTaskShowDic() => GameStorageTool.SaveJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
 
     public void SavePendingClaims() => GameStorageTool.SaveJson(DataKeyConst.PendingClaims, PendingClaims);
@@ -82,8 +89,11 @@ partial class ActivityModel
         SaveDTWeekAwardStateDic();
     }
 
+    /// <summary>Begins a day. A task without a state is in progress, so this needs no config.</summary>
     public void RefreshNewDayData()
     {
+        DTItemStateDicLocal.Clear();
+        SaveDTItemStateDic();
         DailyTaskPanelCurDayPoppedCount.Value = 0;
         DTCurDayPassLevelCountLocal.Value = 0;
         DTCurDayRefitCountLocal.Value = 0;
@@ -94,5 +104,12 @@ partial class ActivityModel
         SaveTodayDailyTaskShowDic();
     }
 
-    public void RefreshNewWeekData() => DTWeekPointsLocal.Value = 0;
+    public void RefreshNewWeekData()
+    {
+        DTWeekAwardStateDicLocal.Clear();
+        SaveDTWeekAwardStateDic();
+        RefreshNewDayData();
+        DTWeekPointsLocal.Value = 0;
+        IsDTThirdVersionOpened.Value = true;
+    }
 }

@@ -64,7 +64,7 @@ partial class ActivityQuery
             decisions[DailyTaskConfigData.RaceTaskId] = isRaceOpen ? 1 : 0;
             decisions[DailyTaskConfigData.RefitTaskId] = isRaceOpen ? 0 : 1;
         }
-        GameDailyTaskController.Instance.SetTodayDailyTaskShowDic(decisions);
+        Model.SetTodayDailyTaskShowDic(decisions);
         return decisions[taskId] == 1;
     }
 

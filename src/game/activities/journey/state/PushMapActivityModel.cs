@@ -97,6 +97,6 @@ public sealed partial class PushMapActivityModel : AbstractModel
         }
         SaveUserData();
         SavePushMapOtherUserData();
-        GameDailyTaskController.Instance.AddDTCurDayPassLevelCountLocal();
+        this.SendEvent(new PlayerActionEvent(PlayerAction.WonLevel));
     }
 }

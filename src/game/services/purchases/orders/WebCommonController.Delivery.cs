@@ -38,7 +38,7 @@ partial class WebCommonController
     /// <summary>Goods wait while the progress is about to be replaced, and until the player can see them arrive.</summary>
     static bool CanDeliver() =>
         !SynchroniesController.Instance.IsAboutToReplaceProgress
-        && ProcedureManager.Instance.CurrentState is ProcedureTruckEnter or ProcedureGameEnter
+        && PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter
         && !UIRoot.Instance.RollerDoor.IsDown
         && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
 

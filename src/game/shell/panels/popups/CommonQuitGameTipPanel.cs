@@ -31,11 +31,7 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
             return "quit_race";
         }
         this.PauseGameClock();
-        if (
-            !UIKit.IsOpen(UICfg.MainPanel)
-            || ProcedureManager.Instance.CurrentState
-                is not ProcedureGameEnter { klondikeLogicalController.klondikePileController: { } cards }
-        )
+        if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards })
             return "quit_saved";
         cards.CutAutoCollection();
         Hold(cards, cards.CheckResumeAutoCollection);

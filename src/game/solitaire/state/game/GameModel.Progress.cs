@@ -21,11 +21,10 @@ partial class GameModel
         && !(gameMode == GameMode.Strip && StripDataQuery.instance.IsStripNeedDownloadQuery(StripDataQuery.instance.GetCurStripIDQuery()));
 
     /// <summary>Returns the number of levels won in the journey and the block puzzle together.</summary>
-    public int GetLevelProgress() =>
-        BlockController.instance.GetCurLevelIndex() + PushMapDataQuery.instance.CurPushMapCompleteLevelCount() - 1;
+    public int GetLevelProgress() => BlockModel.OfPlayer.TotalLevelIndex.Value + PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
 
     public int GetTotalNewDealCount() =>
-        GetArchitecture().GetModel<LevelModel>().newDealCount.Value + BlockController.instance.GetBlockNewDealCount();
+        GetArchitecture().GetModel<LevelModel>().newDealCount.Value + BlockModel.OfPlayer.BlockNewDealCnt.Value;
 
     /// <summary>The level type under which reports list the running game.</summary>
     internal LEVEL_TYPE ReportedType => gameMode == GameMode.PushMap ? LEVEL_TYPE.journeyTarget : LEVEL_TYPE.normal;

@@ -37,9 +37,5 @@ public sealed class GuideCardPanel : UIPanel
         ctn_all.FadeTo(show ? 1 : 0, FadeSeconds);
     }
 
-    public void OnClickSkipCardGuide()
-    {
-        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table })
-            table.klondikeGuideController.SkipGuide();
-    }
+    public void OnClickSkipCardGuide() => KlondikeLogicalController.OnScreen?.klondikeGuideController.SkipGuide();
 }

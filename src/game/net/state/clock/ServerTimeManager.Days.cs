@@ -16,9 +16,9 @@ partial class ServerTimeManager
     /// <summary>Resets the daily tasks and sends the new-day or new-week event, once for each change of date.</summary>
     public void RefreshActivityTimePoint()
     {
-        var tasks = GameDailyTaskController.Instance;
+        var tasks = this.GetModel<ActivityModel>();
         if (IsCountdownTimeEnds(ActivityQuery.Instance.GetDTIntervalCountdownEndTime()))
-            tasks.SetIsTaskOpen(true);
+            tasks.IsTaskOpen.Value = true;
         DateTime last = DateOf(LastCheckedDateUTCTS.Value).Date,
             today = GetCurrentServerDateTime().Date;
         if (last == today)

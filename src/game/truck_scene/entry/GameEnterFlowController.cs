@@ -18,14 +18,14 @@ public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
             ShowGameSelectPopup(dealEntrance);
             return false;
         }
-        if (ProcedureManager.Instance.CurrentState is not ProcedureTruckEnter hall)
+        if (PlayerPlace.Now != ProcedureState.TruckEnter)
             return false;
         if (recordAudioTime)
             TruckManager.InstanceZanth.RecordAudioTime();
         EnsureGameType();
         if (stopMusic)
             AudioKit.StopMusic();
-        hall.RequestEnterGame(dealEntrance);
+        PlayerPlace.GoTo(ProcedureState.GameEnter, dealEntrance);
         if (increaseBlockClickCount)
             UIKit.Root.ChangeBlockClickCount(1, 1);
         return true;

@@ -1,8 +1,11 @@
 namespace Zanth.Net;
 
 /// <summary>Opens and closes the network wait panel, which stays open while any request or feature needs it.</summary>
-sealed class NetWaiting
+public sealed class NetWaiting
 {
+    static readonly PerRun<NetWaiting> made = new(static () => new());
+    public static NetWaiting Instance => made.Value;
+
     int requests;
 
     /// <summary>Whether a feature keeps the panel open across several requests.</summary>

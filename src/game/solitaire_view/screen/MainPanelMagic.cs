@@ -34,8 +34,7 @@ public sealed class MainPanelMagic : Component, ICanGetModel
     public void OnClickMagic()
     {
         if (
-            ProcedureManager.Instance.CurrentState
-                is not ProcedureGameEnter { klondikeLogicalController: { IsOperationCoolDown: true, haveStartAutoCollecting.Value: false } }
+            KlondikeLogicalController.OnScreen is not { IsOperationCoolDown: true, haveStartAutoCollecting.Value: false }
             || !MagicWand.instance.CanHelp()
         )
             return;

@@ -15,7 +15,7 @@ public static class RewardClaimMaskHelper
     {
         var (count, isOurs) = sMask.Value;
         if (count == 0 && (isOurs = !IsOpen))
-            WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
+            NetWaiting.Instance.HoldOpen(ENUM_LOADING_TYPE.loading_normal);
         sMask.Value = (count + 1, isOurs);
     }
 
@@ -33,6 +33,6 @@ public static class RewardClaimMaskHelper
         var (count, isOurs) = sMask.Value;
         sMask.Value = (count - 1, isOurs && count > 1);
         if (count == 1 && isOurs)
-            WebManager.Instance.RemoveNetLoading();
+            NetWaiting.Instance.Dismiss();
     }
 }

@@ -88,8 +88,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
                     dealType == DealType.Random ? DealEntrance.GamePanel_Random : DealEntrance.LoseWinStreakPanel_NewDeal
                 )
             );
-        if (ProcedureManager.Instance.CurrentState is ProcedureGameEnter { klondikeLogicalController: { } table })
-            table.gameWinStreakActController.ClearStreakWinTimeCommand();
+        KlondikeLogicalController.OnScreen?.gameWinStreakActController.ClearStreakWinTimeCommand();
         CloseSelf();
     }
 
