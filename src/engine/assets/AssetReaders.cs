@@ -27,6 +27,11 @@ public sealed record TextureInfo
     /// <summary>The pixels per screen point: 2 for an image drawn at double size.</summary>
     public float Density { get; init; } = 1;
 
+    /// <summary>
+    /// The point that stays in view when the picture is cut, in fractions from the lower left corner. Without it, the middle.
+    /// </summary>
+    public float[]? Pivot { get; init; }
+
     /// <summary>Whether the texture repeats instead of being clamped at its edges.</summary>
     public bool Tiles { get; init; }
 }
@@ -92,6 +97,7 @@ public static class AssetReaders
                 Margin = Widths(info.Margin),
                 Density = info.Density,
                 PixelsPerUnit = 100 * info.Density,
+                Pivot = info.Pivot is [var x, var y] ? new(x, y) : new(.5f),
             };
         }
         return Texture.Open(bundle.ReadBytes(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");

@@ -16,6 +16,12 @@ public class Image : Graphic
     /// <summary>Whether the sprite keeps its aspect ratio and is fitted inside the rectangle.</summary>
     public bool KeepAspect { get; set; }
 
+    /// <summary>
+    /// Whether the sprite keeps its aspect ratio and covers the rectangle. What reaches beyond is cut off, as evenly as possible around the
+    /// sprite's pivot.
+    /// </summary>
+    public bool Covers { get; set; }
+
     public void SetNativeSize()
     {
         if (Sprite != null)
@@ -58,7 +64,16 @@ public class Image : Graphic
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
-        brush.Fill(area, region, DrawColor);
+        brush.Fill(area, Covers ? Cut(region, sprite, area.Size) : region, DrawColor);
+    }
+
+    /// <summary>Returns the part of a sprite that has the shape of its room.</summary>
+    static Region Cut(in Region region, Sprite sprite, Vector2 room)
+    {
+        var size = sprite.Size;
+        var part = room / (size * Math.Max(room.X / size.X, room.Y / size.Y));
+        var corner = Vector2.Clamp(new Vector2(sprite.Pivot.X, 1 - sprite.Pivot.Y) - part / 2, Vector2.Zero, Vector2.One - part);
+        return region.SubRegion(corner.X, corner.Y, corner.X + part.X, corner.Y + part.Y);
     }
 
     void DrawSliced(in Brush brush, Sprite sprite, Rect area, in Region region)

@@ -28,6 +28,7 @@ static class GeneratedAssets
         {
             int table = i;
             yield return Painted($"background/mainBg/big/bg{table}", () => TableBackgrounds.Paint(table, 1080, 1920));
+            yield return Painted($"background/mainBg/wide/bg{table}", () => TableBackgrounds.Paint(table, 2560, 1440));
             yield return Painted($"background/mainBg/small/sBg{table}", () => TableBackgrounds.Small(table, 252, 448));
         }
         yield return Painted("loading/hall", () => TableBackgrounds.Hall(1080, 1920));
