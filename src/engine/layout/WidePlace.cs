@@ -22,6 +22,12 @@ public sealed class WidePlace : Component
     public string? At { get; set; }
     public string? Scale { get; set; }
 
+    /// <summary>The screen width from which the place holds, if it needs more room than other wide layouts.</summary>
+    public float From { get; set; }
+
+    /// <summary>Whether the window is wide enough for the place.</summary>
+    public bool Holds => Engine.Screen.IsWide && Engine.Screen.Width >= From;
+
     protected override void OnEnable() => Follow();
 
     protected internal override void OnScreenResize() => Follow();
@@ -30,7 +36,7 @@ public sealed class WidePlace : Component
     void Follow()
     {
         upright ??= new(Rect);
-        if (isWide == Engine.Screen.IsWide)
+        if (isWide == Holds)
             return;
         isWide = !isWide;
         if (isWide)

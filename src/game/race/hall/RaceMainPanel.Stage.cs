@@ -10,6 +10,13 @@ partial class RaceMainPanel
         OvershootMetres = .025f,
         SettleSeconds = .35f;
 
+    /// <summary>The lift of the camera's aim in metres, and the part of its distance, for a truck with nothing before it.</summary>
+    const float FreeLift = .42f,
+        FreeDistance = .74f;
+
+    /// <summary>The results and the race button. They stand below the truck, or beside it in wide windows.</summary>
+    public WidePlace desk = null!;
+
     QuadBackground? mBg;
     Truck? mTruck;
 
@@ -59,7 +66,17 @@ partial class RaceMainPanel
         var rest = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(TruckId).Rest);
         float sameSize =
             MathF.Tan(float.DegreesToRadians(rest.FieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(rig.Pose.FieldOfView / 2));
-        rig.Pose = rig.Pose with { Target = rest.Target, Distance = rest.Distance * sameSize };
+        rig.Pose = desk.Holds
+            ? rig.Pose with
+            {
+                Target = rest.Target + Vector3.UnitY * FreeLift,
+                Distance = rest.Distance * sameSize * FreeDistance,
+            }
+            : rig.Pose with
+            {
+                Target = rest.Target,
+                Distance = rest.Distance * sameSize,
+            };
     }
 
     void ClearStage()

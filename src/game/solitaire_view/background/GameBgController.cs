@@ -15,6 +15,9 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
     SceneObject? mCurTemplateBg;
     Routine? loading;
 
+    /// <summary>The shape that the shown background was chosen for.</summary>
+    bool isWide;
+
     /// <summary>Registers the event listeners and shows the background when the table is entered.</summary>
     /// <param name="eye">The scene's camera, whose view the background fills.</param>
     public void Init(Camera eye)
@@ -74,6 +77,12 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
             ctn_strip.Child(0).Object.Destroy();
     }
 
+    protected override void OnScreenResize()
+    {
+        if (isWide != Engine.Screen.IsWide)
+            RefreshBg();
+    }
+
     void Hide(HideHallBgEvent _)
     {
         img_bg.Color = Color.Clear;
@@ -100,6 +109,7 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
 
     void RefreshNormalBg()
     {
+        isWide = Engine.Screen.IsWide;
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { } theme)
             return;
@@ -108,13 +118,7 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
             loading = StartRoutine(LoadBgBundleAsync(theme));
         else if (!theme.isLocal)
             loading = StartRoutine(images.LoadImage_Zanth(theme.resUrl, (texture, _) => img_bg.Sprite = new(texture)));
-        else if (
-            ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(
-                $"background/mainBg/big/bg{id}.png",
-                AssetBundleRes.BackgroundAb
-            ) is
-            { } picture
-        )
+        else if (ThemeFunc.LoadTable(id) is { } picture)
             img_bg.Sprite = picture;
     }
 

@@ -28,14 +28,10 @@ public sealed class ThemeBgItem : ThemeItem
         else
         {
             ApplyTheme();
-            if (LoadShipped(mId) is { } table)
-                this.SendEvent(new ThemeChangeCardBgEvent(table));
+            if (ThemeFunc.LoadTable(mId) is { } table)
+                this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
         }
     }
-
-    /// <summary>Loads the full-size picture of a background that ships with the game.</summary>
-    internal static Texture? LoadShipped(string id) =>
-        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"background/mainBg/big/bg{id}.png")?.Texture;
 
     void Unlock()
     {

@@ -27,7 +27,7 @@ public sealed class GameRewardBgPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         }
         background = offered;
         if (background.iconUrl == "")
-            sBg_Zanth.Texture = ThemeBgItem.LoadShipped(background.id);
+            sBg_Zanth.Texture = ThemeFunc.LoadTable(background.id, isWide: false)?.Texture;
         else
             LoadImageHelperZanth.LoadImageAction_Zanth(sBg_Zanth, background.iconUrl);
         this.PauseGameClock(startAfterwards: true);

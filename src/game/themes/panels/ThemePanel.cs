@@ -32,13 +32,15 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         this.BlockBanner();
     }
 
+    protected override void OnScreenResize() => ShowChosenTable();
+
     /// <summary>Fills the preview without the help of the table's list cell, which exists only while it is in view.</summary>
     void ShowChosenTable()
     {
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { isAb: false } table)
             return;
-        var texture = table.isLocal ? ThemeBgItem.LoadShipped(id) : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(table.resUrl);
+        var texture = table.isLocal ? ThemeFunc.LoadTable(id)?.Texture : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(table.resUrl);
         if (texture != null)
             bgImage.Sprite = new(texture);
     }

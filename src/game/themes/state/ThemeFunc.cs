@@ -36,6 +36,15 @@ public sealed class ThemeFunc
     /// <summary>Returns a theme, or null for an id that a newer config has dropped.</summary>
     public ThemeData? GetThemeData(ThemeType type, string id) => GetThemeDataMapByThemeType(type)?.GetValueOrDefault(id);
 
+    /// <summary>Loads a table background that ships with the game, in the shape of the window.</summary>
+    public static Sprite? LoadTable(string id) => LoadTable(id, Engine.Screen.IsWide);
+
+    public static Sprite? LoadTable(string id, bool isWide) =>
+        ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(
+            $"background/mainBg/{(isWide ? "wide" : "big")}/bg{id}.png",
+            AssetBundleRes.BackgroundAb
+        );
+
     public bool IsThemeDownloaded(ThemeType type, string id)
     {
         if (GetThemeData(type, id) is not { } theme)
