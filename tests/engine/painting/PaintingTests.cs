@@ -59,6 +59,43 @@ public class PaintingTests
         Vector2 Anywhere() => new(chance.Next(1080), chance.Next(1920));
     }
 
+    /// <summary>A picture of three upright stripes covers its place and is cut around its pivot.</summary>
+    [Theory]
+    [InlineData(400, 400, .5f, "green green")]
+    [InlineData(400, 400, 0, "red red")]
+    [InlineData(400, 400, .3f, "red green")]
+    [InlineData(900, 100, .5f, "red blue")]
+    public void A_covering_picture_keeps_its_shape(int width, int height, float pivot, string ends)
+    {
+        using var window = new SdlWindow("Test", 1080, 1920, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        using var stripes = new SKBitmap(300, 100, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using (var canvas = new SKCanvas(stripes))
+        using (var paint = new SKPaint())
+            for (int i = 0; i < 3; i++)
+            {
+                paint.Color = new SKColor[] { new(255, 0, 0), new(0, 255, 0), new(0, 0, 255) }[i];
+                canvas.DrawRect(100 * i, 0, 100, 100, paint);
+            }
+        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(width, height)).Get<Image>()!;
+        box.Sprite = new(new Texture(stripes)) { Pivot = new(pivot, .5f) };
+        box.Covers = true;
+        world.Frame();
+
+        using var shot = renderer.Capture();
+        Assert.Equal(ends, $"{Name(540 - width / 2 + 20)} {Name(540 + width / 2 - 20)}");
+
+        string Name(int x) =>
+            shot.GetPixel(x, 960) switch
+            {
+                { Red: > 200 } => "red",
+                { Green: > 200 } => "green",
+                { Blue: > 200 } => "blue",
+                _ => "nothing",
+            };
+    }
+
     /// <summary>Only the graphics card keeps the pixels of a large picture, so they must come back when it loses them.</summary>
     [Theory]
     [InlineData(400)] // It is packed into the atlas.
