@@ -40,7 +40,9 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { isAb: false } table)
             return;
-        var texture = table.isLocal ? ThemeFunc.LoadTable(id)?.Texture : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(table.resUrl);
+        var texture = table.isLocal
+            ? ThemeFunc.LoadTable(id)?.Texture
+            : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(table.resUrl);
         if (texture != null)
             bgImage.Sprite = new(texture);
     }
