@@ -31,7 +31,7 @@ static class GuideDeal
             .AsOrdered()
             .Select(static deal => SolvedDeal.Solve(deal, Guide))
             .AsSequential()
-            .Where(static deal => deal is { IsAlive: true })
+            .Where(static deal => deal != null)
             .MinBy(static deal => deal!.Losses)!;
     }
 

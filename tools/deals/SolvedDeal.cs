@@ -35,12 +35,10 @@ sealed record SolvedDeal(Deal Deal, IReadOnlyList<Move> Single, IReadOnlyList<Mo
         {
             var deals = Enumerable.Range(0, 256).Select(_ => Deal.Shuffled(random)).ToArray();
             foreach (var deal in deals.AsParallel().AsOrdered().Select(static deal => Solve(deal, static _ => [])))
-                if (deal is { IsAlive: true })
+                if (deal != null)
                     yield return deal;
         }
     }
-
-    public bool IsAlive => !DeadEnds.Pass(new(Deal, 1), Single) && !DeadEnds.Pass(new(Deal, 3), Triple);
 
     /// <summary>This is the longest run of consecutive moves to the foundations.</summary>
     public int LongestChain

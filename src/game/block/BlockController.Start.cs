@@ -79,7 +79,7 @@ partial class BlockController
         BeginPlay();
     }
 
-    /// <summary>Lets the player act, unless the level is decided already, as one that was left without room is.</summary>
+    /// <summary>Lets the player act, unless the level is won already. One that was left without room offers the wand again.</summary>
     void BeginPlay()
     {
         if (!IsGuide && Tasks.CheckBlockTaskVictory())
@@ -87,16 +87,13 @@ partial class BlockController
             SetGameOver(isWin: true);
             OnGameVictory();
         }
-        else if (!IsGuide && Tasks.CheckBlockTaskFailed())
-        {
-            SetGameOver(isWin: false);
-            OnGameLose();
-        }
         else
         {
             blockModel.GameState = GameState.Game;
             if (blockModel.IsPlayBack)
                 panel.StartRoutine(PlayBackBlockGame());
+            else if (!IsGuide && Tasks.CheckBlockTaskFailed())
+                OnNoSpaceLeft();
         }
     }
 

@@ -77,7 +77,7 @@ public sealed class JourneyTests : IDisposable
     public void A_failed_deal_is_won_only_when_the_player_goes_on()
     {
         Play(PushMapTaskLimitType.TimeLimit, 60);
-        foreach (var (pile, cards) in Position.Of("1: Ac; 2: Kd"))
+        foreach (var (pile, cards) in Position.Of("1: Ac; 2: -3c Kd"))
             CardGame.Cards[pile] = cards;
         (Journey.PushMapLevelConfig!.type![0], Journey.PushMapLevelConfig.param![0]) = (
             [(int)PushMapTaskLimitType.TimeLimit, (int)PushMapTaskTargetType.CardToFoundation],

@@ -37,8 +37,6 @@ public class AdvertLocationTests
         game.SkipInterstitial(SolutionInterstitial);
         game.RunUntilTableIsReady();
         game.DealFromMenu("btn_randomGame");
-        game.Run(4.5f); // The button works only after its countdown.
-        game.Tap("CommonLoseStreakPanel/btn_action");
         game.SkipInterstitial(RandomInterstitial);
         game.RunUntilTableIsReady();
         Assert.Equal(6, Model<BonusTimeModel>().GetCurDayShowInterstitialAdCount());

@@ -214,7 +214,7 @@ public class BlockFlowTests
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Giving_up_or_leaving_without_room_loses_once_and_the_level_starts_again(bool isKilled)
+    public void Without_room_the_level_waits_for_an_answer_and_giving_up_loses_it_once(bool isKilled)
     {
         using var game = InHall(levelsWon: 70);
         RunOutOfSpace(game);
@@ -222,9 +222,10 @@ public class BlockFlowTests
         {
             game.Kill();
             game.Enter();
+            game.RunUntilReady("BlockGameUseMagicPanel/close");
+            Assert.Empty(game.Network.Sent("/level/report/block_end"));
         }
-        else
-            game.Escape();
+        game.Escape();
         game.Tap("BlockGameLosePanel/replayBtn");
         new BlockPlayer(game.Frame).UntilPlayable();
         Assert.Equal("2", Assert.Single(game.Network.Sent("/level/report/block_end")).Fields["result"]);

@@ -97,11 +97,33 @@ public sealed class ResumeTests : IDisposable
     }
 
     [Fact]
-    public void A_journey_deal_whose_task_has_ended_is_over()
+    public void A_journey_deal_that_waits_for_an_answer_goes_on()
     {
         world.NewDeal(GameMode.PushMap);
-        Assert.Equal("goes on", ComeBack(GameMode.PushMap));
         CardGame.Model<PushMapActivityModel>().IsTaskEnd.Value = true;
+        Assert.Equal("goes on", ComeBack(GameMode.PushMap));
+    }
+
+    [Fact]
+    public void A_deal_waits_while_the_player_plays_another_kind_of_game()
+    {
+        world.NewDeal(GameMode.PushMap);
+        GameDataController.instance.OpenStockCard();
+        string level = CardGame.Text;
+        var ends = CardGame.Listen<KlondikeDealEndEvent>();
+        Assert.Equal("new deal", ComeBack(GameMode.Normal));
+        GameDataController.instance.OpenStockCard();
+        GameDataController.instance.OpenStockCard();
+        string free = CardGame.Text;
+
+        Assert.Equal("goes on", ComeBack(GameMode.PushMap));
+        Assert.Equal((level, 1, 1), (CardGame.Text, CardGame.Data.operationQueue.Count, CardGame.Game.gameMoveCount));
+        world.Restart();
+        Assert.Equal("goes on", ComeBack(GameMode.Normal));
+        Assert.Equal((free, 2, 0), (CardGame.Text, CardGame.Game.gameMoveCount, ends.Count));
+
+        // A level that another computer has won meanwhile is not played again.
+        CardGame.Model<PushMapActivityModel>().pushMapUserData.completeLevel++;
         Assert.Equal("new deal", ComeBack(GameMode.PushMap));
     }
 }

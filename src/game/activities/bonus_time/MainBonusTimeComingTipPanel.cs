@@ -34,8 +34,8 @@ public sealed class MainBonusTimeComingTipPanel : UIPanel, ICanGetModel, IBackKe
     {
         UIKit.ClosePanel(UICfg.GameNewResultPanel);
         GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.BonusTimeTipPanel_Replay);
-        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
-        this.GetModel<PushMapActivityModel>().IsTaskEnd.Value = false;
+        if (PushMapDataQuery.instance.CheckHasTaskLevel())
+            PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
     }
 
     public void OnBackKey() => CloseSelf();

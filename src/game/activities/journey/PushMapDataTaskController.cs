@@ -19,7 +19,7 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
     {
         if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
         {
-            if (PushMapDataQuery.instance.CheckPushMapTaskEnd() || !Journey.GetTargetTaskHandle().CheckSuccess())
+            if (this.GetModel<GameModel>().mGameCardsData.IsOver || PushMapDataQuery.instance.CheckPushMapTaskEnd() || !Journey.GetTargetTaskHandle().CheckSuccess())
                 return;
             GameDataController.instance.ForceVictoryRightNow();
         }
@@ -27,13 +27,30 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
         this.SendEvent(new KlondikeGameVictoryEvent());
     }
 
-    /// <summary>Fails the task if its limit has run out. It is called after a move or a second, whichever is limited.</summary>
+    /// <summary>
+    /// Fails the task if its limit has run out. It is called after a move or a second, whichever is limited. A decided game cannot fail any
+    /// more, since all its cards can go to the foundations.
+    /// </summary>
     public void CheckPushMapTaskFailed()
     {
-        if (this.GetModel<GameModel>().mGameCardsData.isVictory || PushMapDataQuery.instance.CheckPushMapTaskEnd())
+        var game = this.GetModel<GameModel>().mGameCardsData;
+        if (game.IsOver || PushMapDataQuery.instance.CheckPushMapTaskEnd())
             return;
-        if (!Journey.GetTargetTaskHandle().CheckSuccess() && Journey.GetLimitTaskHandle().CheckFailed())
+        if (
+            !Journey.GetTargetTaskHandle().CheckSuccess()
+            && !GameCardRuleFunc.instance.CanAutoCollection(game.cardsData, needDraw3: false)
+            && Journey.GetLimitTaskHandle().CheckFailed()
+        )
             Fail();
+    }
+
+    /// <summary>Repeats the offer to go on, if the player left the deal before answering it.</summary>
+    public void RepeatOffer()
+    {
+        if (!PushMapDataQuery.instance.CheckHasTaskLevel())
+            return;
+        Journey.IsTaskEnd.Value = false;
+        CheckPushMapTaskFailed();
     }
 
     /// <summary>Fails the running deal at once, as a debug command.</summary>

@@ -52,7 +52,8 @@ public sealed class UserDataController : ICanGetModel, ICanSendEvent
                 GameQuality.InstanceZanth.SetAntiAliasing(on);
                 GameQuality.InstanceZanth.SetMSAANeedCheck();
                 break;
-            case SetType.Draw3 when isAtTable:
+            // A picture's deal always turns one card.
+            case SetType.Draw3 when isAtTable && !StripDataQuery.instance.IsPictureDeal:
                 UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel);
                 break;
         }

@@ -11,9 +11,10 @@ public sealed class MagicWand : ICanGetModel, ICanSendEvent
 
     MagicWand() { }
 
-    /// <summary>Whether the wand could fetch a card now.</summary>
+    /// <summary>Whether the table would take a wand now, and the wand could fetch a card.</summary>
     public bool CanHelp() =>
-        this.GetModel<GameModel>().mGameCardsData is { isVictory: false } game
+        GameDataDealController.instance.Table is not { TakesWand: false }
+        && this.GetModel<GameModel>().mGameCardsData is { isVictory: false } game
         && GameCardRuleFunc.instance.GetUseMagicWandData(game.cardsData).success;
 
     /// <summary>Spends one wand and uses it in the same frame.</summary>

@@ -109,8 +109,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
 
     void DelayInitKlondikeGame()
     {
-        // A game that was running when the program closed is resumed in its own mode, and so is a half-uncovered picture.
-        var mode = Game.CheckCanRecoverGame() || StripDataQuery.instance.HasUnfinishedPicture ? Game.gameMode : GameMode.PushMap;
+        // Whatever the player has left on the table goes on: a level, a free deal or a half-uncovered picture.
+        var mode = Game.CanResume ? Game.gameMode : GameMode.PushMap;
         bool resumes = GameDataDealController.instance.CanResume(mode);
         // The timers start first, so that the work behind the door costs no time.
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());

@@ -12,6 +12,9 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         this.RegisterEvent<AskServerLevelEndEvent>(OnAskServerLevelEndEvent);
     }
 
+    /// <summary>The table, once the player has been there.</summary>
+    public ICardTable? Table { get; set; }
+
     GameModel Game => this.GetModel<GameModel>();
     LevelModel Levels => this.GetModel<LevelModel>();
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
@@ -20,6 +23,7 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
 
     public void SaveGameDealData() => Game.SaveGameMode();
 
+    /// <summary>Goes on with the deal of this mode, or deals one. A running deal of another mode waits meanwhile.</summary>
     /// <param name="gameMode"><see cref="GameMode.Unknown"/> means the mode of the saved game.</param>
     public void CheckDealOrRecoverGame(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
@@ -28,23 +32,57 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
         if (!Journey.startTest && CanResume(gameMode))
+        {
             this.SendEvent(new KlondikeRecoverGameEvent());
-        else
-            AskServerDeal(dealType, gameMode, dealEntrance);
+            return;
+        }
+        if (gameMode != Game.gameMode)
+            Game.SetDealAside();
+        AskServerDeal(dealType, gameMode, dealEntrance);
+    }
+
+    /// <summary>Leads back to the deal that the player came from, or to the next level when there is none.</summary>
+    public void ReturnToDeal(DealEntrance dealEntrance)
+    {
+        CheckDealOrRecoverGame(DealType.NewDeal, Game.CanResume ? Game.gameMode : GameMode.PushMap, dealEntrance);
+        // A look elsewhere does not give a deal with a time limit a rest.
+        if (Game.gameMoveCount > 0 && !PushMapDataQuery.instance.CheckPushMapTaskEnd())
+            GameDataRecordController.Instance.StartCountingGameDuration();
     }
 
     /// <summary>Whether the saved game can be resumed by a player who asks for a game of this mode.</summary>
     public bool CanResume(GameMode gameMode) => gameMode == Game.gameMode && Game.CanResume;
 
+    /// <summary>Leaves the running deal for another one, without a warning.</summary>
+    /// <returns>False when the table keeps the deal, because it is still moving cards, which may win.</returns>
+    public bool GiveUpDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    {
+        if (!Game.mGameCardsData.IsOver && Table is { CanLeaveDeal: false })
+            return false;
+        AskDeal(dealType == DealType.Random ? DealType.NewDeal : dealType, gameMode, dealEntrance);
+        return true;
+    }
+
     public void AskDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance) => AskServerDeal(dealType, gameMode, dealEntrance);
 
-    /// <summary>Ends the running game and deals anew, which may have to wait for the server.</summary>
+    /// <summary>
+    /// Ends the running game, unless it waits, and deals anew, which may have to wait for the server. A deal that waits in the new mode goes
+    /// on in place of a new one.
+    /// </summary>
     public void AskServerDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
     {
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
-        if (!Game.mGameCardsData.isVictory && Game.mGameCardsData.CardCount > 0)
-            GameDataController.instance.OnLevelEnd(isWin: false, dealEntrance, gameMode, dealType);
+        GameDataController.instance.OnLevelEnd(isWin: false, dealEntrance, gameMode, dealType);
+        GameDataController.instance.ClearGameData();
+        StripDataController.instance.ClearStripLevelUserDataCommand();
+        PushMapDataTaskController.instance.ResetPushMapLevelTaskData();
+        if (dealType != DealType.Replay && Game.simulateLevel == "" && !Journey.startTest && Game.TakeDealBack(gameMode))
+        {
+            ShowDealTakenBack();
+            ShowDealAd(dealType, gameMode, dealEntrance);
+            return;
+        }
         if (dealType != DealType.Replay)
         {
             Levels.newDealCount.Value++;
@@ -52,11 +90,16 @@ public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent
             // The deals of the pictures are only known to be winnable when one card is drawn.
             Game.isDraw3 = gameMode != GameMode.Strip && this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
         }
-        GameDataController.instance.ClearGameData();
-        StripDataController.instance.ClearStripLevelUserDataCommand();
-        PushMapDataTaskController.instance.ResetPushMapLevelTaskData();
         GameLevelController.instance.RefreshDifficultyValue(dealType);
         ChooseLevel(dealType, gameMode, dealEntrance);
+    }
+
+    /// <summary>Clears the table as if the player came back from elsewhere, because the last deal may have been of another mode.</summary>
+    void ShowDealTakenBack()
+    {
+        RefreshAllCardData();
+        this.SendEvent(new KlondikeClearCardsEventArgs());
+        this.SendEvent(new KlondikeRecoverGameEvent());
     }
 
     /// <summary>Saves the chosen deal as the running game and sends the deal event.</summary>

@@ -8,7 +8,7 @@ partial class GameDataController
     public void UseMagicWand(MoveType moveType)
     {
         Records.StartCountingGameDuration();
-        if (Game.mGameCardsData.isVictory || GameCardRuleFunc.instance.GetUseMagicWandData(Cards) is not { success: true } wand)
+        if (IsOver || GameCardRuleFunc.instance.GetUseMagicWandData(Cards) is not { success: true } wand)
             return;
         Game.comboCount.Value = 0;
         var from = Cards[wand.fromPileType];
@@ -53,7 +53,7 @@ partial class GameDataController
     }
 
     bool IsQuickPlayAllowed =>
-        !Game.mGameCardsData.isVictory
+        !IsOver
         && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
         && IsOn(SetType.QuickPlay);
 
@@ -76,7 +76,7 @@ partial class GameDataController
         if (!withMove || !can)
             return can;
         Records.AddQuickPlayCount();
-        MoveCards(from, to, card, 1, addMoveCount: true, ignore: false);
+        MoveCards(from, to, card, 1, addMoveCount: true, ignore: false, OperationType.QuickPlay);
         Game.isFlopOnce.Value = false;
         Game.ReCordKlondikeOperation(from, to, 1, MoveType.QuickPlay);
         return true;
@@ -85,7 +85,7 @@ partial class GameDataController
     /// <summary>Offers auto-collect when it is possible, unless quick play will start it automatically.</summary>
     public void CheckActiveAutoCollection()
     {
-        if (CanCollectAll && !IsOn(SetType.QuickPlay))
+        if (!IsOver && CanCollectAll && !IsOn(SetType.QuickPlay))
             this.SendEvent(new KlondikeActiveAutoCollectionEvent());
     }
 }

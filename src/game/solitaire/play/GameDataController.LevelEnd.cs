@@ -10,12 +10,16 @@ partial class GameDataController
     };
 
     /// <summary>
-    /// Ends a won or abandoned deal: updates the statistics, sends the reports and requests the next deal from the server.
+    /// Ends the running deal, unless it has ended already. Every win, loss and change of deals comes through here: it updates the
+    /// statistics, sends the reports, lets everything go that belongs to the deal, and requests the next deal from the server.
     /// </summary>
     /// <param name="dealEntrance">Where the player asked for the next deal.</param>
     /// <param name="curLevelDealType">The kind of deal that the player asked for.</param>
     public void OnLevelEnd(bool isWin, DealEntrance dealEntrance, GameMode gameMode, DealType curLevelDealType)
     {
+        if (Game.mGameCardsData.IsOver)
+            return;
+        Game.mGameCardsData.isVictory = isWin;
         Game.isGameEnd = true;
         CountStreak(isWin);
         GameController.EnterLevelAdjustReport();
@@ -50,6 +54,8 @@ partial class GameDataController
             );
         foreach (var pile in Cards.Values)
             pile.Clear();
+        SaveGameCardsData();
+        this.SendEvent(new KlondikeDealEndEvent());
         this.SendEvent(new AskServerLevelWithOutParamEvent(isWin));
     }
 

@@ -24,7 +24,16 @@ partial class GameDataController
     /// <summary>Moves the run on top of a pile to another pile.</summary>
     /// <param name="cardIndexId">The index of the run's bottom card.</param>
     /// <param name="ignore">Whether to skip the rule check.</param>
-    public void MoveCards(PilesType fromPile, PilesType targetPile, int cardIndexId, int moveCount, bool addMoveCount, bool ignore)
+    /// <param name="undoneAs">The kind of operation under which the undo stack keeps the move.</param>
+    public void MoveCards(
+        PilesType fromPile,
+        PilesType targetPile,
+        int cardIndexId,
+        int moveCount,
+        bool addMoveCount,
+        bool ignore,
+        OperationType undoneAs = OperationType.MoveCards
+    )
     {
         // Cards go back into the stock only by recycling: nothing could undo such a move.
         if (fromPile == PilesType.Stock || targetPile == PilesType.Stock)
@@ -57,7 +66,7 @@ partial class GameDataController
         }
 
         this.SendEvent(new KlondikeMoveCardsEventArgs(fromPile, targetPile, moveCount, cardIndexId, opened, showEffect));
-        GameDataOperationController.instance.RecordOneOperationData(new(OperationType.MoveCards, fromPile, targetPile, moveCount, opened));
+        GameDataOperationController.instance.RecordOneOperationData(new(undoneAs, fromPile, targetPile, moveCount, opened));
         CheckVictory();
         Game.SaveGameData();
         if (addMoveCount)
@@ -65,6 +74,12 @@ partial class GameDataController
         Records.JudgeScoreChange(fromPile, targetPile);
         CheckMoveCardFeedBack(fromPile, targetPile);
         ArmFeedBack(fromPile, targetPile, moveCount, cardsStay: start > 0);
+        // When three cards are drawn, the last cards of the waste decide whether the rest can be collected.
+        if (fromPile == PilesType.Waste)
+            CheckActiveAutoCollection();
+        // Without a stock, no draw is left that would look for a dead end.
+        if (Cards[PilesType.Stock].GetTotalCount() + Cards[PilesType.Waste].GetTotalCount() == 0)
+            CheckDead();
     }
 
     public bool IsValidRange(List<CardData> list, int startIndex, int count) =>

@@ -21,14 +21,14 @@ partial class GameDataController
         );
         Records.AddMoveCount(1);
         Records.StartCountingGameDuration();
-        if (stock.GetDownCount() == 0)
-        {
-            mAlreadyOpenedLosePanel = false;
-            CheckDead();
-        }
         Records.AddClickOpenCardCount();
         Records.SetBeforeClickOpenCardValidMove();
+        // The draw may win the deal, so the dead end comes last.
         CheckVictory();
+        if (stock.GetDownCount() > 0)
+            return;
+        mAlreadyOpenedLosePanel = false;
+        CheckDead();
     }
 
     /// <summary>Recycles the waste into the stock.</summary>

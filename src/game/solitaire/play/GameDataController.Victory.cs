@@ -6,11 +6,11 @@ partial class GameDataController
 {
     bool mAlreadyOpenedLosePanel;
 
-    bool IsWon => Game.mGameCardsData.isVictory;
+    bool IsOver => Game.mGameCardsData.IsOver;
 
     public void CheckVictory()
     {
-        if (IsWon)
+        if (IsOver)
             return;
         bool won = Game.gameMode switch
         {
@@ -26,7 +26,7 @@ partial class GameDataController
     /// <summary>Wins the game at once, wherever the cards lie.</summary>
     public void ForceVictoryRightNow()
     {
-        if (!IsWon)
+        if (!IsOver)
         {
             ForceSetGameVictory();
             PushMapDataController.instance.ReduceUnlockPushMapNeedLevel();
@@ -49,22 +49,20 @@ partial class GameDataController
     }
 
     /// <summary>Marks the game as won and ends the level, without the journey's progress and the win event.</summary>
-    public void ForceSetGameVictory()
-    {
-        if (IsWon)
-            return;
-        Game.mGameCardsData.isVictory = true;
-        SaveGameCardsData();
-        OnLevelEnd(isWin: true, DealEntrance.Unknown, GameMode.Unknown, DealType.Unknown);
-    }
+    public void ForceSetGameVictory() => OnLevelEnd(isWin: true, DealEntrance.Unknown, GameMode.Unknown, DealType.Unknown);
 
     // ---- dead ends ----
 
+    /// <summary>Offers help at a dead end, once until a card can be moved again.</summary>
     public void CheckDead()
     {
+        if (IsOver || Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
+            return;
         var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
         if (plan.Count > 0)
             ReportedNoSolutionTwoTA();
+        if (found)
+            mAlreadyOpenedLosePanel = false;
         if (found || mAlreadyOpenedLosePanel)
             return;
         Records.AddDeadCount(hintDead: false);

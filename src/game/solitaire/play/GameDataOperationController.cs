@@ -25,22 +25,34 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
         SaveGameCardsData();
     }
 
-    /// <summary>Undoes the last operation. The undo counts as a move and takes back the operation's score.</summary>
+    /// <summary>
+    /// Returns what one undo takes back, the newest first: the player's last operation, and the quick plays that followed it.
+    /// </summary>
+    public List<GameOperationData> LastStep()
+    {
+        int first = Operations.FindLastIndex(static one => one.operationType != OperationType.QuickPlay);
+        return [.. Operations.Skip(Math.Max(first, 0)).Reverse()];
+    }
+
+    /// <summary>Undoes the last step. The undo counts as one move and takes back the step's score.</summary>
     public void UndoOperation()
     {
         var records = GameDataRecordController.Instance;
         records.StartCountingGameDuration();
-        if (Operations is not [.., var last])
+        if (LastStep() is not { Count: > 0 } step)
             return;
 
-        TakeBack(last);
+        foreach (var last in step)
+        {
+            TakeBack(last);
+            Operations.RemoveAt(Operations.Count - 1);
+            SaveGameCardsData();
+            Game.ReCordKlondikeOperation(last.targetPileType, last.fromPileType, last.operateCardCount, MoveType.UndoOperation);
+            this.SendEvent(new KlondikeUndoEvent(last));
+            records.JudgeScoreChange(last.targetPileType, last.fromPileType);
+        }
         records.AddMoveCount(1);
-        Operations.RemoveAt(Operations.Count - 1);
-        SaveGameCardsData();
-        Game.ReCordKlondikeOperation(last.targetPileType, last.fromPileType, last.operateCardCount, MoveType.UndoOperation);
-        this.SendEvent(new KlondikeUndoEvent(last));
         Game.comboCount.Value = 0;
-        records.JudgeScoreChange(last.targetPileType, last.fromPileType);
         GameDataController.instance.ResetLevelComboCommand();
         records.AddUndoCount();
     }
@@ -52,7 +64,7 @@ public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
         var waste = cards[PilesType.Waste];
         switch (last.operationType)
         {
-            case OperationType.MoveCards:
+            case OperationType.MoveCards or OperationType.QuickPlay:
                 var from = cards[last.fromPileType];
                 var target = cards[last.targetPileType];
                 if (last.withOpenDownCard)

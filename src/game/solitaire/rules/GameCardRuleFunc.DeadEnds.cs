@@ -1,6 +1,7 @@
 namespace Zanth;
 
-// A dead end is a position in which no move makes progress, whatever the stock offers. Moving parts of runs between columns is no progress.
+// A dead end is a position that cannot be won any more. Most positions have a move that makes progress, which is quick to see; only without
+// one is the whole game searched.
 
 partial class GameCardRuleFunc
 {
@@ -26,7 +27,7 @@ partial class GameCardRuleFunc
             if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId))
                 return (true, []);
         }
-        return (false, []);
+        return FindWayOut(datas, needDraw3) is { } way ? (true, way) : (false, []);
     }
 
     /// <summary>Whether the card could be played from the top of the waste.</summary>

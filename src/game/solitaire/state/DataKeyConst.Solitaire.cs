@@ -3,6 +3,7 @@ namespace Zanth;
 partial class DataKeyConst
 {
     public const string GAME_DATA = "_GAME_DATA",
+        GAME_WAITING_DEALS = "_GAME_WAITING_DEALS",
         GAME_STATISTIC_DATA = "_GAME_STATISTIC_DATA",
         GAME_DAILY_CHALLENGE_DATA = "_GAME_DAILY_CHALLENGE_DATA",
         GAME_SCORE = "_GAME_SCORE",

@@ -23,6 +23,7 @@ public sealed class GameFlyBeeMagicPanel : UIPanel, ICanGetModel, ICanSendEvent,
     protected override void OnOpen(IUIData? uiData)
     {
         this.PauseGameClock(startAfterwards: true);
+        this.CloseWithDeal();
         btn_adCheckCoupon.SetActive(HasCoupon);
         btn_ok.SetActive(false);
         if (!HasCoupon)

@@ -105,7 +105,12 @@ partial class KlondikeHintController
             yield return Wait.Seconds(isLast ? GlideSeconds + IntervalSeconds - QuickGlideSeconds : QuickGlideSeconds);
         }
 
-        int CountOf(MoveStep step) => step.From.IsTable() ? Views.GetPileData(step.From).upCards.Count : 1;
+        // A run moves with all cards on top of the step's card.
+        int CountOf(MoveStep step)
+        {
+            var cards = Views.GetPileData(step.From).upCards;
+            return step.From.IsTable() ? cards.Count - cards.FindIndex(card => card.CardIndexId == step.Card.cardIndexId) : 1;
+        }
     }
 
     /// <summary>Creates a glowing copy of the card, drawn above all piles.</summary>

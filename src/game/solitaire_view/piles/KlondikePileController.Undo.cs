@@ -16,7 +16,7 @@ partial class KlondikePileController
         }
         switch (last.operationType)
         {
-            case OperationType.MoveCards:
+            case OperationType.MoveCards or OperationType.QuickPlay:
                 UndoMove(last);
                 break;
             case OperationType.OpenStockCard:
@@ -33,7 +33,7 @@ partial class KlondikePileController
     bool IsValidUndo(GameOperationData last) =>
         last.operationType switch
         {
-            OperationType.MoveCards => GetPileData(last.targetPileType).upCards.Count >= last.operateCardCount
+            OperationType.MoveCards or OperationType.QuickPlay => GetPileData(last.targetPileType).upCards.Count >= last.operateCardCount
                 && (!last.withOpenDownCard || GetPileData(last.fromPileType).upCards.Count > 0),
             OperationType.OpenStockCard => GetPileData(PilesType.Waste).upCards.Count >= last.operateCardCount,
             OperationType.RecoverWaste => GetPileData(PilesType.Stock).downCards.Count > 0,

@@ -33,6 +33,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     {
         base.OnOpen(uiData);
         this.PauseGameClock(startAfterwards: true);
+        this.CloseWithDeal();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         RefreshUseMagicWrenchBtn();
@@ -98,8 +99,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
                 RequestAdvertWand();
                 break;
             case 2:
-                GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
-                Leave();
+                DealExit.Leave(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
                 break;
             case 3:
                 PayWithWrenches();
@@ -113,10 +113,11 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     {
         if (mIsBlockButton)
             return;
-        GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.LosePanel_Replay);
-        this.GetModel<PushMapActivityModel>().IsTaskEnd.Value = false;
-        PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
-        Leave();
+        if (
+            DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.LosePanel_Replay)
+            && PushMapDataQuery.instance.CheckHasTaskLevel()
+        )
+            PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
     }
 
     public void OnClickQuestion() => UIKit.OpenPanel(UICfg.GameMagicDesPanel);

@@ -78,18 +78,25 @@ partial class GameNewResultPanel
             GoToTruck(fromContinue);
         });
 
-    /// <summary>After a win, the back key always leads to the hall, whichever buttons the panel shows.</summary>
-    public bool HandlesBackKey => ctn_win.ActiveSelf;
+    public bool HandlesBackKey => ctn_win.ActiveSelf || ctn_fail.ActiveSelf;
 
-    public void OnBackKey() => RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: btn_continue.ActiveSelf)));
+    /// <summary>The back key always leads to the hall, whichever buttons the panel shows.</summary>
+    public void OnBackKey() =>
+        RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: ctn_win.ActiveSelf && btn_continue.ActiveSelf)));
 
-    /// <summary>Replays the lost deal.</summary>
-    public void OnClickRetry() =>
+    // A lost level is over only when it is played again. Until then it waits, and offers again what the player may still have.
+
+    public void OnClickRetry()
+    {
+        if (!mIsBlockButton)
+            DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
+    }
+
+    public void OnClickFreePlay() =>
         RunExitOnce(() =>
         {
-            GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
-            this.GetModel<PushMapActivityModel>().IsTaskEnd.Value = false;
             CloseSelf();
+            PushMapEntrance.Leave();
         });
 
     void RunExitOnce(Action go)

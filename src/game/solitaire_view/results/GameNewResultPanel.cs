@@ -55,6 +55,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     {
         base.OnOpen(uiData);
         bool isWin = uiData is GameResultPanelData { isWin: true };
+        if (!isWin)
+            this.CloseWithDeal();
         won = isWin ? Math.Max(0, GamePropQuery.instance.GetGamePropChangeCountQuery(GamePropId.WrenchToken)) : 0;
         ShowCounters();
         ctn_win.SetActive(false);

@@ -27,7 +27,7 @@ partial class MainPanel
         }
         void Replay() => this.SendEvent(new KlondikeAskReplayEvent());
         if (ActivityQuery.Instance.HasStreakToLose())
-            CommonLoseStreakPanel.OpenFor(DealType.Replay);
+            DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay);
         else if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found)
             Replay();
         else
@@ -76,14 +76,18 @@ partial class MainPanel
         else if (Game.gameMode == GameMode.Strip)
             Ask(
                 "quit_strip",
-                static () => GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown)
+                static () => DealExit.Leave(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown)
             );
     }
 
     static void Ask(string key, Action yes, BtnStyle no = BtnStyle.red) =>
         ShowQuestion(new(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));
 
-    /// <summary>A deal with a time limit waits until the player has read and answered.</summary>
-    static void ShowQuestion(CommonQuestionTipPanelData question) =>
-        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: question).PauseGameClock();
+    /// <summary>A deal with a time limit waits until the player has read and answered. The question ends with the deal.</summary>
+    static void ShowQuestion(CommonQuestionTipPanelData question)
+    {
+        var panel = UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: question);
+        panel.PauseGameClock();
+        panel.CloseWithDeal();
+    }
 }

@@ -58,6 +58,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeActiveAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: !Game.mGameCardsData.isVictory));
         Hear<KlondikeStartAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: false));
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
+        // The buttons act on the running deal, and the result comes only when the last card has landed.
+        Hear<KlondikeDealEndEvent>(_ => ctn_all.TakesHits = false);
         Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
         // An outdated vehicle starts downloading now, before the player returns to the hall.
         Hear<KlondikeWinEvent>(_ =>
@@ -67,6 +69,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<GameSolutionCloseEvent>(_ => OnMainPanelFadeEvent(new(show: true, fadeTime: .2f)));
         Hear<ShowVictoryTipEvent>(OnShowVictoryTipEvent);
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
+        Hear<KlondikeClearCardsEventArgs>(_ => CloseSelf());
         Hear<ChangeGameMenuShowStateEvent>(OnChangeGameMenuShowStateEvent);
         Hear<KlondikeMoveCardsFeedBackEvent>(OnKlondikeMoveCardsFeedBack);
         Hear<KlondikeVictoryAniStateChangeEvent>(e => ctn_tapSkip.SetActive(e.start));
@@ -78,6 +81,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     void RefreshShow()
     {
         Object.GetOrAdd<CanvasGroup>().Alpha = 1;
+        ctn_all.TakesHits = true;
         ctn_mainGameRecord.Object.SetActive(IsFreeDeal);
         ctn_victoryTip.Object.SetActive(false);
         ctn_mainFeedBackEffect.Object.SetActive(false);

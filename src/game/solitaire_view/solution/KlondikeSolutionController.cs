@@ -44,14 +44,22 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     {
         if (request != wantedRequest)
             return;
-        // The player may have dealt anew meanwhile.
-        if (curLevelId != this.GetModel<GameModel>().mGameCardsData.curLevelStr)
+        if (!IsWanted)
             curLevelId = "";
         else if (WebResult<Reply>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution } && CanRead(solution))
             Show(new(solution, curLevelId));
         else
             Fail();
     }
+
+    /// <summary>
+    /// Whether the player still looks at the deal. Meanwhile the deal may have ended or begun to collect its cards, or a panel may have opened.
+    /// </summary>
+    bool IsWanted =>
+        this.GetModel<GameModel>().mGameCardsData is { IsOver: false } game
+        && game.curLevelStr == curLevelId
+        && GameDataDealController.instance.Table is not { TakesWand: false }
+        && !BackKey.Receivers.Any();
 
     /// <summary>Whether the playback can read the solution. It is checked before the table fades out.</summary>
     bool CanRead(string solution)

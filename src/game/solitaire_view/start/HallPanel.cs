@@ -1,7 +1,7 @@
 namespace Zanth;
 
-/// <summary>The card game's start page, from which the player continues the journey.</summary>
-public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent
+/// <summary>The card game's start page, from which the player continues the journey or goes back to the running deal.</summary>
+public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     static readonly Vector2 logoPlace = new(3, -110);
 
@@ -36,6 +36,14 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
         this.SendEvent(new ShowHallBgEvent());
     }
+
+    public void OnClickClose()
+    {
+        this.SendEvent(new ShowHallBgEvent());
+        GameDataDealController.instance.ReturnToDeal(DealEntrance.HallPlay_NewDeal);
+    }
+
+    public void OnBackKey() => OnClickClose();
 
     public void OnClickSettingBtn() => UIKit.OpenPanel(UICfg.MainSettingPanel);
 }

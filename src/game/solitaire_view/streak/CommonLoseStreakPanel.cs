@@ -1,12 +1,9 @@
 namespace Zanth;
 
-public sealed class CommonLoseStreakPanelData : UIPanelData
-{
-    /// <summary>What the player has asked for.</summary>
-    public DealType dealType;
-}
-
-/// <summary>Warns that leaving the deal ends the win streak. The button that does so works only after a countdown.</summary>
+/// <summary>
+/// Warns that giving up the deal ends the win streak. The button that does so works only after a countdown, and the streak ends only when
+/// the table has accepted the next deal.
+/// </summary>
 public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const int CountdownSeconds = 3;
@@ -22,17 +19,15 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
     public ScaleAniBtn_Zanth_Zanth btn_action = null!;
     public SceneObject ctn_countDown = null!;
 
-    DealType dealType;
+    CommonLoseStreakPanelData asked = new();
 
     static ActivityQuery Query => ActivityQuery.Instance;
 
-    public static void OpenFor(DealType dealType) =>
-        UIKit.OpenPanel(UICfg.CommonLoseStreakPanel, uiData: new CommonLoseStreakPanelData { dealType = dealType });
-
     protected override void OnOpen(IUIData? uiData)
     {
-        dealType = (uiData as CommonLoseStreakPanelData)?.dealType ?? DealType.NewDeal;
+        asked = uiData as CommonLoseStreakPanelData ?? new();
         this.PauseGameClock();
+        this.CloseWithDeal();
         ShowStreak();
         ShowAction();
         new BuffInterruptTAEvent().Track();
@@ -52,7 +47,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     void ShowAction()
     {
-        string key = dealType switch
+        string key = asked.dealType switch
         {
             DealType.Random => "common_random",
             DealType.Replay => "common_replay",
@@ -79,15 +74,15 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
     {
         if (!btn_action.Interactable)
             return; // A grey button still reports its taps.
+        var entrance = asked.dealType switch
+        {
+            DealType.Replay => DealEntrance.LoseWinStreakPanel_Replay,
+            DealType.Random => DealEntrance.GamePanel_Random,
+            _ => DealEntrance.LoseWinStreakPanel_NewDeal,
+        };
+        if (!GameDataDealController.instance.GiveUpDeal(asked.dealType, asked.gameMode, entrance))
+            return;
         new BuffInterruptSelectionTAEvent { buffselectiontype = BuffInterruptSelectionTAEvent.GivesUp }.Track();
-        if (dealType == DealType.Replay)
-            this.SendEvent(new KlondikeAskReplayEvent(DealEntrance.LoseWinStreakPanel_Replay));
-        else
-            this.SendEvent(
-                new KlondikeAskNewDealEvent(
-                    dealType == DealType.Random ? DealEntrance.GamePanel_Random : DealEntrance.LoseWinStreakPanel_NewDeal
-                )
-            );
         KlondikeLogicalController.OnScreen?.gameWinStreakActController.ClearStreakWinTimeCommand();
         CloseSelf();
     }

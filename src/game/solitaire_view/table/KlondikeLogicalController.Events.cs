@@ -83,6 +83,7 @@ partial class KlondikeLogicalController
         RepairInterruptedPileDataAfterResume();
         RecoverGame();
         klondikeTaskController.CheckTaskDoneWithoutMove();
+        PushMapDataTaskController.instance.RepeatOffer();
         // The program may have ended after the last card had turned up, a moment before quick play.
         if (GameDataController.instance.CollectsAllByItself)
             this.SendEvent(new KlondikeStartAutoCollectionEvent());
@@ -137,6 +138,12 @@ partial class KlondikeLogicalController
 
     void OnUserSettingChangeEvent(UserSettingChangeEvent e)
     {
+        // A decided game is collected by quick play, or on request without it.
+        if (e.changeType == SetType.QuickPlay && !Game.mGameCardsData.IsOver)
+        {
+            GameDataController.instance.CheckActiveAutoCollection();
+            klondikeDelayController.DelayCheckQuickPlay(.2f);
+        }
         if (e.changeType is not (SetType.LargerNum or SetType.RightHand))
             return;
         GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));

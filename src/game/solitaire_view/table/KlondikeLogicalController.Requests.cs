@@ -45,9 +45,11 @@ partial class KlondikeLogicalController
     /// <summary>Shows a hint that the statistics do not count.</summary>
     void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
 
+    public bool TakesWand => !haveStartAutoCollecting.Value && !klondikeRevealController.HoldsTable;
+
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {
-        if (!haveStartAutoCollecting.Value && !klondikeRevealController.HoldsTable)
+        if (TakesWand)
             GameDataController.instance.UseMagicWand(e.moveType);
     }
 
@@ -55,26 +57,21 @@ partial class KlondikeLogicalController
     {
         if (!CanPlay || Game.mGameCardsData.isVictory)
             return;
-        if (
-            Game.mGameCardsData.operationQueue is [.., var last]
-            && (
-                HaveMovingCard(klondikePileController.GetPileData(last.fromPileType).upCards)
-                || HaveMovingCard(klondikePileController.GetPileData(last.targetPileType).upCards)
-            )
-        )
-            return;
-        GameDataOperationController.instance.UndoOperation();
+        var piles = GameDataOperationController.instance.LastStep().SelectMany(static one => (PilesType[])[one.fromPileType, one.targetPileType]);
+        if (!piles.Any(pile => HaveMovingCard(klondikePileController.GetPileData(pile).upCards)))
+            GameDataOperationController.instance.UndoOperation();
     }
 
     void OnKlondikeAskNewDealEvent(KlondikeAskNewDealEvent e) => AskDeal(DealType.NewDeal, e.entranceType);
 
     void OnKlondikeAskReplayEvent(KlondikeAskReplayEvent e) => AskDeal(DealType.Replay, e.entranceType);
 
+    public bool CanLeaveDeal => !HaveMovingCard() && !haveStartAutoCollecting.Value && !klondikeDelayController.HaveCountingQuickPlay();
+
     void AskDeal(DealType dealType, DealEntrance entrance)
     {
-        if (HaveMovingCard() || haveStartAutoCollecting.Value || klondikeDelayController.HaveCountingQuickPlay())
-            return;
-        GameDataDealController.instance.AskDeal(dealType, GameMode.PushMap, entrance);
+        if (CanLeaveDeal)
+            GameDataDealController.instance.AskDeal(dealType, GameMode.PushMap, entrance);
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ namespace Zanth;
 /// The card table's view controller, of which there is one per run. It moves the card views when the running game sends events, and
 /// forwards the player's requests to the game or ignores them while it is busy.
 /// </summary>
-public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     static readonly PerRun<KlondikeLogicalController?> current = new(static () => null);
 
@@ -41,6 +41,7 @@ public sealed partial class KlondikeLogicalController : ICanGetModel, ICanSendEv
 
     public KlondikeLogicalController(SceneObject gameRoot)
     {
+        GameDataDealController.instance.Table = this;
         mGameRoot = gameRoot;
         GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikeObjController = new(this);

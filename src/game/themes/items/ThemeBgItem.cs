@@ -9,12 +9,22 @@ public sealed class ThemeBgItem : ThemeItem
 
     protected override string LocalIcon => $"background/mainBg/small/sBg{mId}.png";
 
-    /// <summary>Also applies the selected background again, which shows it behind the sample cards.</summary>
+    /// <summary>Also shows the selected background behind the sample cards. Only a tap changes the table.</summary>
     protected override void RefreshIcon()
     {
         base.RefreshIcon();
-        if (mIsCurSelected && mIsUnlocked)
-            OnThemeBtnClick();
+        if (!mIsCurSelected || !mIsUnlocked)
+            return;
+        if (mCurThemeData.isLocal)
+            ShowBehindSamples();
+        else
+            StartDownload(applies: false);
+    }
+
+    void ShowBehindSamples()
+    {
+        if (ThemeFunc.LoadTable(mId) is { } table)
+            this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
     }
 
     protected override void OnThemeBtnClick()
@@ -28,8 +38,7 @@ public sealed class ThemeBgItem : ThemeItem
         else
         {
             ApplyTheme();
-            if (ThemeFunc.LoadTable(mId) is { } table)
-                this.SendEvent(new ThemeChangeCardBgEvent(table.Texture));
+            ShowBehindSamples();
         }
     }
 
@@ -49,16 +58,21 @@ public sealed class ThemeBgItem : ThemeItem
 
     protected override void CheckStartDownRes(bool forceStart)
     {
-        if (!forceStart && !mIsResDownloading)
-            return;
+        if (forceStart || mIsResDownloading)
+            StartDownload(applies: true);
+    }
+
+    void StartDownload(bool applies)
+    {
         mIsResDownloading = true;
         btn_theme.Interactable = false;
         // A routine of the cell would stop when another tab hides its list.
-        LoadImageMgr_Zanth.InstanceZanth.StartRoutine(Fetch(mCurThemeData));
+        LoadImageMgr_Zanth.InstanceZanth.StartRoutine(Fetch(mCurThemeData, applies));
     }
 
-    /// <summary>Downloads and applies a background. The button is enabled again after success and after failure.</summary>
-    IEnumerator Fetch(ThemeData theme)
+    /// <summary>Downloads a background and shows it behind the sample cards. The button is enabled again after success and after failure.</summary>
+    /// <param name="applies">Whether the player has chosen the background, so that the table gets it, too.</param>
+    IEnumerator Fetch(ThemeData theme, bool applies)
     {
         var images = LoadImageMgr_Zanth.InstanceZanth;
         bool succeeded = false;
@@ -84,7 +98,8 @@ public sealed class ThemeBgItem : ThemeItem
         img_download.Object.SetActive(!succeeded);
         if (!succeeded)
             yield break;
-        ApplyTheme();
+        if (applies)
+            ApplyTheme();
         if (images.GetSprite(theme.resUrl) is { } picture)
             this.SendEvent(new ThemeChangeCardBgEvent(picture.Texture));
     }

@@ -63,11 +63,22 @@ partial class TruckMainPanel
         CheckAndShowWeakGuide();
     }
 
-    /// <summary>What the play button opens: the picture that the player has left half uncovered, or the next level.</summary>
-    string NextGame =>
-        StripDataQuery.instance.HasUnfinishedPicture && this.GetModel<GameModel>().CurGameType.Value != (int)GameType.Block
-            ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
-            : Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
+    /// <summary>What the play button opens: the picture or the free deal that the player has left, or the next level.</summary>
+    string NextGame
+    {
+        get
+        {
+            var game = this.GetModel<GameModel>();
+            if (game.CurGameType.Value != (int)GameType.Block && game.CanResume)
+            {
+                if (game.gameMode == GameMode.Strip)
+                    return StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery());
+                if (game.gameMode == GameMode.Normal)
+                    return Localization_Zanth.Format("table_deal", game.mGameStatisticData.TotalPlayed + 1);
+            }
+            return Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
+        }
+    }
 
     /// <summary>Shows which game is selected, once the player has chosen among several.</summary>
     void ShowGameType()

@@ -83,15 +83,15 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
         UIKit.OpenPanel(
             UICfg.CommonQuestionTipPanel,
             uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey"))
-        );
+        ).CloseWithDeal();
 
-    /// <summary>Leaves the journey and starts a normal deal.</summary>
+    /// <summary>Leaves the journey for a free deal. The level waits for the player.</summary>
     internal static void Leave()
     {
         var journey = PushMapDataController.instance;
         journey.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 4, 0, 0);
         journey.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.cut, 0, 0, 0);
-        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
         GameArchitecture.Interface.SendEvent(new RefreshBgEvent());
     }
 }

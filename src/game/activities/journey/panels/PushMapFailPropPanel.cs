@@ -24,6 +24,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent,
 
     protected override void OnOpen(IUIData? uiData)
     {
+        this.CloseWithDeal();
         int more = Journey.GetVideoReward();
         propImg.Sprite = sprites[IsTime ? 0 : 1];
         propImg.SetNativeSize();
@@ -92,23 +93,18 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent,
 
     public void OnClickRetry()
     {
-        if (!TryLockButtons())
-            return;
-        UIRoot.Instance.ChangeBlockClickCount(1, 1);
-        GameDataDealController.instance.AskDeal(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
-        Journey.IsTaskEnd.Value = false;
-        CloseSelf();
+        if (!mIsBlockButton)
+            DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.ResultPanel_Replay);
     }
 
     public void OnClickClose()
     {
-        if (!TryLockButtons())
+        if (mIsBlockButton)
             return;
+        mIsBlockButton = true;
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         CloseSelf();
     }
 
     public void OnBackKey() => OnClickClose();
-
-    bool TryLockButtons() => !mIsBlockButton && (mIsBlockButton = true);
 }

@@ -32,8 +32,11 @@ public sealed class PushMapDataQuery : ICanGetModel
     /// <summary>Whether the task is done. This also holds after the win, when the piles have been cleared.</summary>
     public bool IsTaskDone() => Game.mGameCardsData.isVictory || Journey.GetTargetTaskHandle().CheckSuccess();
 
-    /// <summary>Returns the moves that count against a move limit. Auto-collect moves do not count.</summary>
-    public int GetLimitedMoveCount() => Game.gameMoveCount - Game.gameSingleLevelStatisticData.autoCollectionMoveCount;
+    /// <summary>Returns the moves that count against a move limit. Those of quick play and auto-collect do not count.</summary>
+    public int GetLimitedMoveCount() =>
+        Game.gameMoveCount
+        - Game.gameSingleLevelStatisticData.autoCollectionMoveCount
+        - Game.gameSingleLevelStatisticData.quickPlayCount;
 
     /// <summary>Whether the running deal's task has been won or lost.</summary>
     public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;

@@ -3,7 +3,7 @@ using static Sdk.Ad.AdSdkDef_Zanth;
 namespace Zanth.Common;
 
 /// <summary>One cell of the list of hidden pictures.</summary>
-public sealed partial class StripItem : Component, ICanSendEvent
+public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
 {
     const string CountColor = "#e15b27";
 
@@ -127,6 +127,9 @@ public sealed partial class StripItem : Component, ICanSendEvent
         if (isCurrent)
             GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal);
         else
+        {
+            this.GetModel<GameModel>().SetDealAside();
             GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal);
+        }
     }
 }

@@ -41,13 +41,11 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
     /// <summary>Goes back to the deal that the player came from, or to a new one after a won picture.</summary>
     public void OnCloseClick()
     {
-        var game = this.GetModel<GameModel>();
-        var mode =
-            victoryBack ? GameMode.Normal
-            : game.CanResume ? game.gameMode
-            : GameMode.PushMap;
         this.SendEvent(new ShowHallBgEvent());
-        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, mode, DealEntrance.HallStripPlay_NewDeal);
+        if (victoryBack)
+            GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.HallStripPlay_NewDeal);
+        else
+            GameDataDealController.instance.ReturnToDeal(DealEntrance.HallStripPlay_NewDeal);
     }
 
     public void OnBackKey() => OnCloseClick();

@@ -11,9 +11,6 @@ public sealed class StripDataQuery : ICanGetModel
     public StripConfigData CurrentPicture => StripFunc.instance.GetStripConfigData(Data.curStripId);
     public bool IsPictureDeal => this.GetModel<GameModel>().gameMode == GameMode.Strip;
 
-    /// <summary>Whether a half-uncovered picture waits, with which the next visit to the card table goes on.</summary>
-    public bool HasUnfinishedPicture => IsPictureDeal && this.GetModel<GameModel>().CanResume;
-
     public string GetCurStripIDQuery() => CurrentPicture.id;
 
     public bool IsStripUnlockQuery(string stripId) => Data.unlockStripData.ContainsKey(stripId);

@@ -18,7 +18,7 @@ partial class ActivityQuery
         Game.GetIsSolitaireGame() && Game.GetLevelProgress() + levelsAhead >= GlobalFunc.instance.GetWinStreakUnlockLevel();
 
     /// <summary>Whether giving up the deal would cost the player wins.</summary>
-    public bool HasStreakToLose() => GetNowStreakTime() > 0 && CheckStreakWinIsRunningQuery();
+    public bool HasStreakToLose() => GetNowStreakTime() > 0 && CheckStreakWinIsRunningQuery() && !Game.mGameCardsData.IsOver;
 
     public bool CheckStreakWinIsLevelUpQuery() => GetAwardTime().Contains(GetNowStreakTime());
 

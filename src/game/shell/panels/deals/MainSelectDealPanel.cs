@@ -25,6 +25,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         RefreshShow();
         UpdateDailyBtn();
         this.PauseGameClock(startAfterwards: true);
+        this.CloseWithDeal();
     }
 
     void RefreshShow()
@@ -32,6 +33,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
         foreach (var button in ctn_btnLayout.Children)
             button.Object.SetActive(shown.Contains(button.Name));
+        NameDestinations();
         if (!WantsReplayOnTop)
             return;
         var replay = ctn_btnLayout.Find("btn_replay")!;
@@ -43,34 +45,38 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         replay.SetIndex(place);
     }
 
+    /// <summary>Says on the buttons of a free deal which of them lead back to the levels.</summary>
+    void NameDestinations()
+    {
+        var game = this.GetModel<GameModel>();
+        if (game.gameMode is not (GameMode.Normal or GameMode.Daily))
+            return;
+        string level = Localization_Zanth.Format("push_map_level_title", game.GetLevelProgress() + 1);
+        foreach (string name in (ReadOnlySpan<string>)["btn_newDeal", "btn_randomGame"])
+        {
+            var label = ctn_btnLayout.Find(name)!.Object.GetInChildren<LocalizationText_Zanth>(inactive: true)!;
+            label.Value = $"{Localization_Zanth.GetString_Zanth(label.Key_Zanth)} · {level}";
+        }
+    }
+
     bool WantsReplayOnTop =>
         UserDataQueryController.instance.IsUserGroupMatchTargetGroup(
             this.GetModel<ConfigModel>().CommonConfig.useReplayOnTopGroupIndex,
             UserGroupFunc.Instance.GetUserGroupDataById(UserGroupConst.useReplayOnTopGroupIndex)
         );
 
-    public void OnBtnReplayClick()
-    {
-        if (ActivityQuery.Instance.HasStreakToLose())
-            CommonLoseStreakPanel.OpenFor(DealType.Replay);
-        else
-            this.SendEvent(new KlondikeAskReplayEvent());
-        CloseSelf();
-    }
+    public void OnBtnReplayClick() => Leave(DealType.Replay, DealEntrance.GamePanel_Replay);
 
-    public void OnBtnNewDealClick()
-    {
-        if (ActivityQuery.Instance.HasStreakToLose())
-            CommonLoseStreakPanel.OpenFor(DealType.NewDeal);
-        else
-            this.SendEvent(new KlondikeAskNewDealEvent(DealEntrance.GamePanel_NewDeal));
-        CloseSelf();
-    }
+    public void OnBtnNewDealClick() => Leave(DealType.NewDeal, DealEntrance.GamePanel_NewDeal);
 
-    public void OnBtnRandomGameClick()
+    public void OnBtnRandomGameClick() => Leave(DealType.Random, DealEntrance.GamePanel_Random);
+
+    /// <summary>The panel closes with the deal, or makes room for the warning. It stays while the table keeps the deal.</summary>
+    void Leave(DealType type, DealEntrance entrance)
     {
-        CommonLoseStreakPanel.OpenFor(DealType.Random);
-        CloseSelf();
+        DealExit.Leave(type, GameMode.PushMap, entrance);
+        if (UIKit.IsOpen(UICfg.CommonLoseStreakPanel))
+            CloseSelf();
     }
 
     public void OnBtnStatisticsClick() => GoTo(UICfg.MainStatisticsPanel);

@@ -35,6 +35,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         Hear<UserSettingChangeEvent>(_ => RefreshShow());
         Hear<LocalizationSwitchLanguageEvent>(_ => RefreshShow());
         Hear<AccountSignInEndEvent>(_ => RefreshAccount());
+        Hear<KlondikeDealCardsEventArgs>(_ => CloseSelf());
         this.BlockBanner();
     }
 

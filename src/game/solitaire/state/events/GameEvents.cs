@@ -9,6 +9,9 @@ namespace HostGameFramework.Runtime
     /// <summary>The saved game is resumed.</summary>
     public sealed record KlondikeRecoverGameEvent;
 
+    /// <summary>The running deal has been won, lost or given up. It is sent once for each deal.</summary>
+    public sealed record KlondikeDealEndEvent;
+
     /// <summary>The player leaves the table, so its cards are to be removed.</summary>
     public sealed record KlondikeClearCardsEventArgs;
 

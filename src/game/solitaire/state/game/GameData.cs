@@ -24,6 +24,9 @@ public sealed class GameData
         return game;
     }
 
+    /// <summary>Whether the deal has been won, lost or given up. Its cards are gone then.</summary>
+    internal bool IsOver => isVictory || CardCount == 0;
+
     internal int CardCount => cardsData.Values.Sum(static pile => pile.GetTotalCount());
 
     /// <summary>Whether each of the 52 cards is in the piles exactly once.</summary>

@@ -13,11 +13,10 @@ partial class GameModel
         return true;
     }
 
-    /// <summary>Whether the saved game has all its cards and its picture, and is neither won nor lost.</summary>
+    /// <summary>Whether the saved game has all its cards and its picture, and is not won.</summary>
     internal bool CanResume =>
         !mGameCardsData.isVictory
         && mGameCardsData.HasWholeDeck()
-        && !(gameMode == GameMode.PushMap && GetArchitecture().GetModel<PushMapActivityModel>().IsTaskEnd.Value)
         && !(gameMode == GameMode.Strip && StripDataQuery.instance.IsStripNeedDownloadQuery(StripDataQuery.instance.GetCurStripIDQuery()));
 
     /// <summary>Returns the number of levels won in the journey and the block puzzle together.</summary>

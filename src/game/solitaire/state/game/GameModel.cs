@@ -136,6 +136,7 @@ public sealed partial class GameModel : AbstractModel
         GameTypes = GameStorageTool.LoadJson("GameTypes", GameTypes);
         serverBlockData = GameStorageTool.LoadJson<ServerBlockData?>("serverBlockData", null);
         SupportGame = GameStorageTool.LoadJson("SupportGame", new SupportGame { supportgames = GetOldGameTypes() });
+        LoadWaitingDeals();
         InitCheckOpenPileCard();
     }
 

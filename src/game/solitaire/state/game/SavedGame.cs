@@ -11,7 +11,7 @@ static class SavedGame
         return game;
     }
 
-    static bool IsValid(GameData game) =>
+    internal static bool IsValid(GameData game) =>
         game is { cardsData: not null, operationQueue: not null }
         && !game.operationQueue.Contains(null!)
         && game.cardsData.Values.All(static pile =>

@@ -5,6 +5,9 @@ public enum OperationType
     MoveCards = 1,
     OpenStockCard,
     RecoverWaste,
+
+    /// <summary>A move that quick play made. An undo takes it back together with the operation before it.</summary>
+    QuickPlay,
 }
 
 /// <summary>An operation that can be undone, as it is stored with the game.</summary>

@@ -1,0 +1,17 @@
+namespace Zanth;
+
+public static class DealExit
+{
+    /// <summary>
+    /// Leaves the running deal for another one. If that would cost the player wins in a row, a warning asks first, whichever button leads
+    /// here. Panels that belong to the deal close with it, and stay open when the player keeps it.
+    /// </summary>
+    /// <returns>Whether the deal has been left already.</returns>
+    public static bool Leave(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    {
+        if (!ActivityQuery.Instance.HasStreakToLose())
+            return GameDataDealController.instance.GiveUpDeal(dealType, gameMode, dealEntrance);
+        UIKit.OpenPanel(UICfg.CommonLoseStreakPanel, uiData: new CommonLoseStreakPanelData { dealType = dealType, gameMode = gameMode });
+        return false;
+    }
+}

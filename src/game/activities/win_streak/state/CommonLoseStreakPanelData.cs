@@ -1,0 +1,10 @@
+namespace Zanth;
+
+public sealed class CommonLoseStreakPanelData : UIPanelData
+{
+    /// <summary>What the player has asked for.</summary>
+    public DealType dealType;
+
+    /// <summary>The mode of the next deal.</summary>
+    public GameMode gameMode = GameMode.PushMap;
+}

@@ -1,0 +1,137 @@
+using static Pelvane.Tests.RunningGame;
+using static Pelvane.Tests.TableInGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Ends deals behind each panel that can be open at the table.</summary>
+public class DealEndTests
+{
+    const int StreakBefore = 4;
+
+    static PushMapActivityModel Journey => Model<PushMapActivityModel>();
+
+    /// <summary>The panels of a running deal. Each would act on the deal that it finds when the player confirms it.</summary>
+    static readonly (string Name, Action Open)[] panels =
+    [
+        ("none", static () => { }),
+        ("MainSelectDealPanel", static () => UIKit.OpenPanel(UICfg.MainSelectDealPanel)),
+        (
+            "CommonLoseStreakPanel",
+            static () => DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay)
+        ),
+        ("CommonQuestionTipPanel", static () => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).OnExitBtnClick()),
+        ("GameLosePanel", static () => UIKit.OpenPanel(UICfg.GameLosePanel)),
+        ("GameFlyBeeMagicPanel", static () => UIKit.OpenPanel(UICfg.GameFlyBeeMagicPanel)),
+        ("MainDrawThreeTipPanel", static () => UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel)),
+    ];
+
+    public enum End
+    {
+        WonByHand,
+        WonByQuickPlay,
+        LostByMoves,
+        LostByTime,
+        GivenUp,
+        LeftWaiting,
+    }
+
+    [Theory]
+    [InlineData(End.WonByHand), InlineData(End.WonByQuickPlay), InlineData(End.LostByMoves), InlineData(End.LostByTime)]
+    [InlineData(End.GivenUp), InlineData(End.LeftWaiting)]
+    public void A_deal_ends_once_and_its_panels_end_with_it(End end)
+    {
+        using var game = Start(level: 31);
+        var ends = Listen<KlondikeDealEndEvent>();
+        var limit = end switch
+        {
+            End.LostByMoves => PushMapTaskLimitType.StepLimit,
+            End.LostByTime => PushMapTaskLimitType.TimeLimit,
+            _ => PushMapTaskLimitType.NoLimit,
+        };
+        var rows = Journey.PushMapLevelConfig!;
+        for (int row = 0; row < rows.data!.Count; row++)
+            (rows.type![row], rows.param![row]) = ([(int)limit, (int)PushMapTaskTargetType.FinishGame], [100]);
+
+        foreach (var (name, open) in panels)
+        {
+            Model<ActivityModel>().NowStreakTime.Value = 0; // Otherwise the aces are laid out first.
+            GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+            game.RunUntilTableIsReady();
+            Model<ActivityModel>().NowStreakTime.Value = StreakBefore;
+            bool isWon = end is End.WonByHand or End.WonByQuickPlay;
+            if (isWon)
+                Lay(game, Position.AlmostWon);
+            open();
+            game.Run(.5f);
+            Assert.True(name == "none" || Shows(name), name);
+            ends.Clear();
+            int wrenches = GamePropQuery.instance.Wrenches;
+
+            Bring(end);
+            if (end is End.GivenUp or End.LeftWaiting)
+                game.RunUntilTableIsReady();
+            else
+                RunUntilResult(game, isWon);
+            string what = $"{end} behind {name}";
+            Assert.Equal((what, isWon || end == End.GivenUp ? 1 : 0), (what, ends.Count));
+            Assert.Equal((what, StreakBefore + (isWon ? 1 : 0)), (what, ActivityQuery.Instance.GetNowStreakTime()));
+            Assert.Equal((what, isWon), (what, GamePropQuery.instance.Wrenches > wrenches));
+
+            UIKit.ClosePanel(UICfg.GameNewResultPanel);
+            GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+            game.RunUntilTableIsReady();
+            Assert.Equal((what, end == End.GivenUp ? 2 : 1), (what, ends.Count));
+            Assert.Equal((what, ""), (what, string.Join(' ', panels.Skip(1).Select(static one => one.Name).Where(Shows))));
+        }
+        game.AssertAllIsWell();
+    }
+
+    static void Lay(FeatureGame game, string piles)
+    {
+        foreach (var (pile, cards) in Position.Of(piles))
+            CardGame.Cards[pile] = cards;
+        Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+        Table.RecoverGame();
+        game.Run(1);
+    }
+
+    /// <summary>Ends the deal as the game would behind an open panel.</summary>
+    static void Bring(End end)
+    {
+        switch (end)
+        {
+            case End.WonByHand:
+                CardGame.Move("1", "F4");
+                break;
+            case End.WonByQuickPlay:
+                Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+                GameDataController.instance.CheckCanQuickPlay(withMove: true);
+                break;
+            case End.LostByMoves:
+                Model<GameModel>().gameMoveCount = 1000;
+                GameDataController.instance.OpenStockCard();
+                break;
+            case End.LostByTime:
+                Model<GameModel>().gameDurationTime = 1000;
+                PushMapDataTaskController.instance.CheckPushMapTaskFailed();
+                break;
+            case End.GivenUp:
+                Assert.True(GameDataDealController.instance.GiveUpDeal(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay));
+                break;
+            case End.LeftWaiting:
+                GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
+                break;
+        }
+    }
+
+    /// <summary>Waits for the result of the deal, and declines the offer to go on.</summary>
+    static void RunUntilResult(FeatureGame game, bool isWon)
+    {
+        if (!isWon)
+        {
+            game.RunUntilReady("PushMapFailPropPanel/btn_ok");
+            game.Escape();
+        }
+        game.RunUntilShown($"GameNewResultPanel/{(isWon ? "ctn_win" : "ctn_fail")}");
+    }
+}
