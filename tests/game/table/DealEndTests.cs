@@ -15,10 +15,7 @@ public class DealEndTests
     [
         ("none", static () => { }),
         ("MainSelectDealPanel", static () => UIKit.OpenPanel(UICfg.MainSelectDealPanel)),
-        (
-            "CommonLoseStreakPanel",
-            static () => DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay)
-        ),
+        ("CommonLoseStreakPanel", static () => DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay)),
         ("CommonQuestionTipPanel", static () => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).OnExitBtnClick()),
         ("GameLosePanel", static () => UIKit.OpenPanel(UICfg.GameLosePanel)),
         ("GameFlyBeeMagicPanel", static () => UIKit.OpenPanel(UICfg.GameFlyBeeMagicPanel)),

@@ -19,7 +19,11 @@ public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
     {
         if (!this.GetModel<GameModel>().mGameCardsData.isVictory)
         {
-            if (this.GetModel<GameModel>().mGameCardsData.IsOver || PushMapDataQuery.instance.CheckPushMapTaskEnd() || !Journey.GetTargetTaskHandle().CheckSuccess())
+            if (
+                this.GetModel<GameModel>().mGameCardsData.IsOver
+                || PushMapDataQuery.instance.CheckPushMapTaskEnd()
+                || !Journey.GetTargetTaskHandle().CheckSuccess()
+            )
                 return;
             GameDataController.instance.ForceVictoryRightNow();
         }

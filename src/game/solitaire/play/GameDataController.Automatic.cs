@@ -53,9 +53,7 @@ partial class GameDataController
     }
 
     bool IsQuickPlayAllowed =>
-        !IsOver
-        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
-        && IsOn(SetType.QuickPlay);
+        !IsOver && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd()) && IsOn(SetType.QuickPlay);
 
     /// <summary>Whether quick play is about to start auto-collect.</summary>
     public bool CollectsAllByItself => IsQuickPlayAllowed && CanCollectAll;

@@ -81,8 +81,7 @@ partial class GameNewResultPanel
     public bool HandlesBackKey => ctn_win.ActiveSelf || ctn_fail.ActiveSelf;
 
     /// <summary>The back key always leads to the hall, whichever buttons the panel shows.</summary>
-    public void OnBackKey() =>
-        RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: ctn_win.ActiveSelf && btn_continue.ActiveSelf)));
+    public void OnBackKey() => RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: ctn_win.ActiveSelf && btn_continue.ActiveSelf)));
 
     // A lost level is over only when it is played again. Until then it waits, and offers again what the player may still have.
 

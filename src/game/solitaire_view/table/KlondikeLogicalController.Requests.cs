@@ -57,7 +57,9 @@ partial class KlondikeLogicalController
     {
         if (!CanPlay || Game.mGameCardsData.isVictory)
             return;
-        var piles = GameDataOperationController.instance.LastStep().SelectMany(static one => (PilesType[])[one.fromPileType, one.targetPileType]);
+        var piles = GameDataOperationController
+            .instance.LastStep()
+            .SelectMany(static one => (PilesType[])[one.fromPileType, one.targetPileType]);
         if (!piles.Any(pile => HaveMovingCard(klondikePileController.GetPileData(pile).upCards)))
             GameDataOperationController.instance.UndoOperation();
     }

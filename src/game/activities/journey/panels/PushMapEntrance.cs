@@ -80,10 +80,12 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
     }
 
     public void OnClickExit() =>
-        UIKit.OpenPanel(
-            UICfg.CommonQuestionTipPanel,
-            uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey"))
-        ).CloseWithDeal();
+        UIKit
+            .OpenPanel(
+                UICfg.CommonQuestionTipPanel,
+                uiData: new CommonQuestionTipPanelData(Leave, des: Localization_Zanth.GetString_Zanth("quit_journey"))
+            )
+            .CloseWithDeal();
 
     /// <summary>Leaves the journey for a free deal. The level waits for the player.</summary>
     internal static void Leave()

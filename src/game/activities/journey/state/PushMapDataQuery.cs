@@ -34,9 +34,7 @@ public sealed class PushMapDataQuery : ICanGetModel
 
     /// <summary>Returns the moves that count against a move limit. Those of quick play and auto-collect do not count.</summary>
     public int GetLimitedMoveCount() =>
-        Game.gameMoveCount
-        - Game.gameSingleLevelStatisticData.autoCollectionMoveCount
-        - Game.gameSingleLevelStatisticData.quickPlayCount;
+        Game.gameMoveCount - Game.gameSingleLevelStatisticData.autoCollectionMoveCount - Game.gameSingleLevelStatisticData.quickPlayCount;
 
     /// <summary>Whether the running deal's task has been won or lost.</summary>
     public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;
