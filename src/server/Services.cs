@@ -56,8 +56,9 @@ internal static class Services
         adverts.MapRoutes(api);
         new FlyingBee(database, clock).MapRoutes(api);
         new DailyTasks(database, clock, configs).MapRoutes(api);
-        new Racing(database, clock, cloud, profiles, options).MapRoutes(api);
         var claims = new Claims(database);
+        claims.MapRoutes(api);
+        new Racing(database, clock, cloud, profiles, claims, options).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
         new Invitations(database, clock, accounts, claims, limits).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);

@@ -23,18 +23,22 @@ internal sealed class Claims
     ];
 
     readonly Database database;
+    readonly ClaimSubjects subjects;
 
     public Claims(Database database)
     {
         this.database = database;
         database.Migrate("claims", migrations);
+        subjects = new(database);
     }
+
+    public void MapRoutes(Api api) => subjects.MapRoutes(api);
 
     /// <summary>Runs a claim in a transaction, unless it has succeeded before under the same id.</summary>
     public Reply Once(Call call, Func<Call, Reply> claim) =>
         database.InTransaction(() =>
         {
-            string id = call.Form["claimid"].ToString();
+            string id = call.Form["claimid"].ToString().Trim('"'); // The races send their texts as JSON.
             if (id.Length > MaxIdLength)
                 throw new Refusal(ResultCode.InvalidParameter, "claimid is too long");
             if (id == "")
@@ -50,6 +54,7 @@ internal sealed class Claims
             var reply = claim(call);
             database.Execute($"INSERT INTO claim_response VALUES ({call.Player}, {key}, {JsonSerializer.Serialize(reply.Data)})");
             database.KeepLatest(KeptPerPlayer, "claim_response", call.Player);
+            subjects.Record(call, id);
             return reply;
         });
 }

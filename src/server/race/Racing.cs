@@ -16,7 +16,7 @@ internal sealed class Racing
     readonly Matches matches;
     readonly SeasonResults results;
 
-    public Racing(Database database, Clock clock, CloudSaves cloud, Profiles profiles, ServerOptions options)
+    public Racing(Database database, Clock clock, CloudSaves cloud, Profiles profiles, Claims claims, ServerOptions options)
     {
         RaceTables.Migrate(database);
         this.database = database;
@@ -27,7 +27,7 @@ internal sealed class Racing
         runs = new(database, options.Content, options.Random);
         board = new(database, clock, seasons, profiles);
         matches = new(database, clock, seasons, entries, runs, board);
-        results = new(database, seasons, entries, board);
+        results = new(seasons, entries, board, claims);
     }
 
     public void MapRoutes(Api api)

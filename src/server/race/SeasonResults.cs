@@ -1,9 +1,9 @@
 namespace Pelvane.Server;
 
 /// <summary>Settles finished seasons, and hands out their rewards. A reward waits until it is claimed.</summary>
-internal sealed class SeasonResults(Database database, Seasons seasons, Entries entries, Leaderboard board)
+internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboard board, Claims claims)
 {
-    public void MapRoutes(Api api) => api.Post("/v2/racing/claimreward", call => database.InTransaction(() => Claim(call)));
+    public void MapRoutes(Api api) => api.Post("/v2/racing/claimreward", call => claims.Once(call, Claim));
 
     /// <summary>Describes the finished season that the game has yet to show or to claim, or returns null.</summary>
     public object? DescribePending(int userid)

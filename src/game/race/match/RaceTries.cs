@@ -7,7 +7,7 @@ namespace Race;
 static class RaceTries
 {
     const string OldPlayerTryUsedKey = "RACE_NEW_VERSION_GUIDE",
-        PaidMatchKey = "RacePaidMatch";
+        PaidMatchKey = DataKeyConst.RacePaidMatch;
 
     static RaceModel Model => GameArchitecture.Interface.GetModel<RaceModel>();
 
@@ -38,10 +38,17 @@ static class RaceTries
             return false;
         if (IsOldPlayerHasFreeTime())
             GameStorageTool.SaveInt(OldPlayerTryUsedKey, 1);
-        GameStorageTool.SaveInt(PaidMatchKey, matchId);
+        PaidMatch = matchId;
         Engine.Preferences.Flush();
         return true;
     }
 
-    static bool IsPaid(int matchId) => matchId != 0 && matchId == GameStorageTool.LoadInt(PaidMatchKey, 0);
+    static bool IsPaid(int matchId) => matchId != 0 && matchId == PaidMatch;
+
+    /// <summary>The match that the latest payment was for, or 0. The cloud save holds it beside the wrenches that paid for it.</summary>
+    public static int PaidMatch
+    {
+        get => GameStorageTool.LoadInt(PaidMatchKey, 0);
+        set => GameStorageTool.SaveInt(PaidMatchKey, value);
+    }
 }

@@ -24,6 +24,8 @@ sealed class RaceCall<TResult> : IWait
 /// <summary>The race requests that need no cloud save before them.</summary>
 static class RaceServer
 {
+    public const string ClaimRewardPath = "/v2/racing/claimreward";
+
     public static RaceCall<WebResult> SignUp(int truckId) =>
         new("/v2/racing/signupracing", WebResult.Read<WebResult>, ("truckid", truckId));
 
@@ -33,8 +35,8 @@ static class RaceServer
     public static RaceCall<RaceUploadResult> Upload(string base64) =>
         new("/v2/racing/uploadmatchrecord", WebResult.Read<RaceUploadResult>, ("racingdata", base64));
 
-    public static RaceCall<RaceClaimRewardResult> ClaimReward(int season) =>
-        new("/v2/racing/claimreward", WebResult.Read<RaceClaimRewardResult>, ("season", season));
+    public static RaceCall<RaceClaimRewardResult> ClaimReward(int season, string claimId) =>
+        new(ClaimRewardPath, WebResult.Read<RaceClaimRewardResult>, ("season", season), ("claimid", claimId), ("subject", season));
 
     /// <summary>Fetches the trophy leaderboard. Its rows come with their kind and their reward filled in.</summary>
     public static RaceCall<RaceRankResult> GetRank(int rows) =>

@@ -1,8 +1,8 @@
 namespace Race;
 
 /// <summary>
-/// Claims a season's reward. The season's id is stored before the request leaves and cleared together with the grant, so a claim whose
-/// response was lost is repeated, and the reward arrives exactly once.
+/// Claims a season's reward. The claim is stored before the request leaves and cleared together with the grant, so one whose response was
+/// lost is repeated, and the reward arrives exactly once.
 /// </summary>
 static class RaceRewardClaim
 {
@@ -10,17 +10,19 @@ static class RaceRewardClaim
 
     public static bool IsInterrupted => PendingSeason != 0;
 
-    /// <summary>Each account that plays on this machine has its own key.</summary>
-    static string PendingKey => $"{DataKeyConst.PendingSeasonRewardPrefix}{GameArchitecture.Interface.GetModel<UserModel>().Userid.Value}";
+    /// <summary>Earlier versions stored the season here, under a key for each account.</summary>
+    static string OldKey => $"{DataKeyConst.PendingSeasonRewardPrefix}{WebManager.UserId}";
 
-    static int PendingSeason
+    /// <summary>The season whose claim waits for its answer, or 0.</summary>
+    static int PendingSeason =>
+        GameStorageTool.LoadInt(OldKey, 0) is not 0 and var season
+            ? season
+            : PendingClaims.Load(RaceServer.ClaimRewardPath).Keys.Select(static text => int.TryParse(text, out int id) ? id : 0).FirstOrDefault();
+
+    static void Forget(int season, string claimId)
     {
-        get => GameStorageTool.LoadInt(PendingKey, 0);
-        set
-        {
-            GameStorageTool.SaveInt(PendingKey, value);
-            Engine.Preferences.Flush();
-        }
+        GameStorageTool.SaveInt(OldKey, 0);
+        PendingClaims.Remove(RaceServer.ClaimRewardPath, $"{season}", claimId);
     }
 
     /// <summary>Finishes an interrupted claim, then claims the reward that the season response announces.</summary>
@@ -41,9 +43,9 @@ static class RaceRewardClaim
     /// <param name="announced">The grant is the list announced here. An interrupted claim has none, and takes the response's list.</param>
     static IEnumerator Claim(int season, RaceBaseInfo.LastRaceData? announced, Component button)
     {
-        PendingSeason = season;
+        string claimId = PendingClaims.Remember(RaceServer.ClaimRewardPath, $"{season}");
         var block = UIRoot.Instance.BlockClicks(button);
-        var call = RaceServer.ClaimReward(season);
+        var call = RaceServer.ClaimReward(season, claimId);
         yield return RaceServer.WhileWaitPanelShows(call);
         UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
         block.Release();
@@ -52,17 +54,19 @@ static class RaceRewardClaim
         if (result is not { code: WebResultCode.Success, data: { } granted })
         {
             if (result.code == WebResultCode.RaceSeasonRewardClaimed)
-                PendingSeason = 0;
+                Forget(season, claimId);
             ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
             yield break;
         }
+        Forget(season, claimId);
+        if (!GrantedClaims.TryAdd(claimId))
+            yield break; // The reward came with another computer's copy of the progress.
         List<AwardPropInfo> awards =
         [
             .. announced?.reward?.Select(static reward => new AwardPropInfo((GamePropId)reward.id, reward.num))
                 ?? granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)),
         ];
         GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
-        PendingSeason = 0;
         announced?.reward = null;
 
         block = UIRoot.Instance.BlockClicks(button);

@@ -7,5 +7,6 @@ partial class DataKeyConst
         RaceEntryTimesOld = "RaceEntryTimes",
         RaceEntryTimesNew = "RaceEntryTimes_1.7.1",
         RaceExitTimes = "RaceExitTimes",
-        PendingSeasonRewardPrefix = "RacePendingRewardSeason_";
+        PendingSeasonRewardPrefix = "RacePendingRewardSeason_",
+        RacePaidMatch = "RacePaidMatch";
 }

@@ -16,14 +16,11 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     /// <summary>The idempotency keys of the requests under way, with the callers that wait for the response.</summary>
     readonly Dictionary<string, Action<string>?> inFlight = [];
 
-    /// <summary>Each account that plays on this machine has its own storage key.</summary>
-    string StorageKey => $"{DataKeyConst.PendingClaimsPrefix}{WebManager.UserId}_{path}";
-
     /// <summary>Sends a claim, unless the same one is under way.</summary>
     /// <param name="onReply">Gets the response body after the grant. It serves the display and the error tips.</param>
     public void Send(string subject, Action<string>? onReply = null, ENUM_LOADING_TYPE loading = ENUM_LOADING_TYPE.loading_none)
     {
-        string claimId = Remember(subject);
+        string claimId = PendingClaims.Remember(path, subject);
         if (!inFlight.TryAdd(claimId, onReply))
         {
             inFlight[claimId] += onReply;
@@ -31,7 +28,8 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
         }
         var command = new WebCommand(path, body => OnReply(subject, claimId, body));
         addFields(command, subject);
-        WebManager.Instance.Post(command.With("claimid", claimId), loading);
+        // The subject tells the server that the progress names this claim, so that it may be offered to a copy without it.
+        WebManager.Instance.Post(command.With("claimid", claimId).With("subject", subject), loading);
     }
 
     /// <summary>Sends every claim again that has had no final answer. Failures stay silent.</summary>
@@ -39,28 +37,15 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     {
         if (!GameArchitecture.Interface.SendQuery(new IsUserLoginQuery()))
             return;
-        foreach (string subject in LoadPending().Keys)
+        foreach (string subject in PendingClaims.Load(path).Keys)
             Send(subject);
     }
 
-    /// <summary>Returns the idempotency key of each subject that waits for its answer.</summary>
-    Dictionary<string, string> LoadPending() =>
-        GameStorageTool.LoadJson(StorageKey, new Dictionary<string, string>(), static pending => !pending.Values.Any(string.IsNullOrEmpty));
-
     /// <summary>Whether a claim has been made and has had no final answer yet.</summary>
-    public bool IsUnanswered(string subject) => LoadPending().ContainsKey(subject);
+    public bool IsUnanswered(string subject) => PendingClaims.Load(path).ContainsKey(subject);
 
-    /// <summary>Stores a claim without sending it yet, and returns its idempotency key.</summary>
-    public string Remember(string subject)
-    {
-        var pending = LoadPending();
-        if (pending.TryAdd(subject, Guid.NewGuid().ToString("N")))
-        {
-            GameStorageTool.SaveJson(StorageKey, pending);
-            Engine.Preferences.Flush();
-        }
-        return pending[subject];
-    }
+    /// <summary>Stores a claim without sending it yet.</summary>
+    public void Remember(string subject) => PendingClaims.Remember(path, subject);
 
     void OnReply(string subject, string claimId, string body)
     {
@@ -68,15 +53,10 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
         var reply = WebResult<TData>.Read(body);
         var granted = reply.code == WebResultCode.Success ? reply.data : null;
         bool isRefused = reply.code is WebResultCode.InvalidParameter or >= FirstFeatureCode;
-        var pending = LoadPending();
-        // The key is missing when the account has changed since the request left.
-        if ((granted != null || isRefused) && pending.GetValueOrDefault(subject) == claimId)
-        {
-            pending.Remove(subject);
-            GameStorageTool.SaveJson(StorageKey, pending);
-            if (granted != null)
+        // The claim no longer waits when the account has changed since the request left. And a copy from another computer may hold the reward.
+        if ((granted != null || isRefused) && PendingClaims.Remove(path, subject, claimId))
+            if (granted != null && GrantedClaims.TryAdd(claimId))
                 Guard.Run(path, () => grant(subject, granted));
-        }
         // A success whose reward cannot be read is no answer to the caller either.
         if (granted == null && reply.code is WebResultCode.Success or WebResultCode.NetError)
             body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reply.reason ?? ""));
