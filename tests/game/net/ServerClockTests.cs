@@ -68,14 +68,16 @@ public class ServerClockTests
         using var world = new NetWorld(network: network);
         _ = ServerTimeManager.Instance;
         world.Run(2);
-        Assert.Single(network.Requests);
+        Assert.Equal(1, Asked());
         world.Run(299);
-        Assert.Single(network.Requests);
+        Assert.Equal(1, Asked());
         reply = """{"code":101}""";
         world.Run(5);
-        Assert.Equal(2, network.Requests.Count);
+        Assert.Equal(2, Asked());
         world.Run(12);
-        Assert.Equal(3, network.Requests.Count);
+        Assert.Equal(3, Asked());
+
+        int Asked() => network.Requests.Count(static request => request.RequestUri!.AbsolutePath == "/v2/servertime");
     }
 
     [Theory]

@@ -15,6 +15,9 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     const int MAX_SYNC_COOL_TIME = 300,
         MEDIUM_SYNC_COOL_TIME = 10;
 
+    /// <summary>A response may have been on its way for this long, so a time that is behind the running clock by less is out of date.</summary>
+    const int MaxDelaySeconds = 30;
+
     /// <summary>A later time is a mistake, such as milliseconds in place of seconds.</summary>
     static readonly long latestTime = new DateTimeOffset(2200, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
@@ -47,7 +50,9 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             Log.Warning($"The server's time {serverTime} is no Unix time in seconds and is ignored");
             return;
         }
-        _cachedServerTime = new(serverTime, Engine.Clock.Real);
+        // Set back across midnight, the clock would begin the day once more.
+        if (_cachedServerTime == null || GetCurrentServerUnixTime() - serverTime is < 0 or > MaxDelaySeconds)
+            _cachedServerTime = new(serverTime, Engine.Clock.Real);
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
     }
@@ -58,6 +63,8 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     {
         if (WebManager.Instance.IsNetworkReachability())
             WebManager.Instance.Get(new("/v2/servertime", OnGetServerTime), ENUM_LOADING_TYPE.loading_none);
+        else if (!IsHaveValidServerTime())
+            _maxSyncCoolTime = MEDIUM_SYNC_COOL_TIME; // The network is just coming up, and the login waits for the first answer.
     }
 
     /// <summary>Handles the sync response, which has the time in its data or in its envelope.</summary>
