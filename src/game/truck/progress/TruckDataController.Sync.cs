@@ -39,10 +39,10 @@ public sealed partial class TruckDataController
     /// <summary>The dates of the finished vehicles, in their order.</summary>
     public List<string> GetTruckCompleteTime() => Model.TruckCompleteList.ConvertAll(static id => Trucks.GetTruckRefitDoneTime(id) ?? "");
 
-    /// <summary>Checks a cloud save. If it holds an unknown vehicle, this requests newer tables and returns false.</summary>
+    /// <summary>Checks a cloud save. If it holds an unknown vehicle or step, this requests newer tables and returns false.</summary>
     public bool CheckCanUserSeverDataAndRefreshConfig(IEnumerable<string> refitData)
     {
-        if (RefitCode.Read(refitData).All(static step => Content.HaveTargetTruck(step.truckId)))
+        if (RefitCode.Read(refitData).All(static step => Content.HasStep(step.truckId, step.buildId)))
             return true;
         this.SendEvent(new WebGetClientConfigEvent());
         return false;
@@ -56,7 +56,7 @@ public sealed partial class TruckDataController
     }
 
     /// <summary>Replaces all progress with a cloud save. The old progress is kept as a backup until the next replacement.</summary>
-    /// <returns>False, with nothing changed, when the save holds an unknown vehicle, or has no steps while the player has some.</returns>
+    /// <returns>False, with nothing changed, when the save holds an unknown vehicle or step, or has no steps while the player has some.</returns>
     public bool SetTruckRefitInfo(IReadOnlyList<string> refitData, IReadOnlyList<string> truck_time, IReadOnlyList<int> truckCompleteList)
     {
         if (!CheckCanUserSeverDataAndRefreshConfig(refitData))

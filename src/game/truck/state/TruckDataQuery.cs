@@ -65,7 +65,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
     public bool IsTruckAllStepRefitCompletedQuery(int truckId) =>
         Started.ContainsKey(truckId)
         && Content.HaveTargetTruck(truckId)
-        && GetTruckCompleteStepCount(truckId) >= Content.GetTruckStepCountByTruckId(truckId);
+        && GetDoneSteps(truckId).Count(step => Content.HasStep(truckId, step.buildId)) >= Content.GetTruckStepCountByTruckId(truckId);
 
     public bool IsCurTruckIsAllStepRefitCompletedQuery() => IsTruckAllStepRefitCompletedQuery(GetCurTruckId());
 

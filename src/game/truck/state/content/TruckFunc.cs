@@ -136,6 +136,10 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     /// <summary>Returns the number of a vehicle's steps, or -1 for an unknown vehicle.</summary>
     public int GetTruckStepCount(int id) => HaveTargetTruck(id) ? GetTruckStepCountByTruckId(id) : -1;
 
+    /// <summary>Whether a vehicle has a step. Unlike the step's own data, this is known before the vehicle is downloaded.</summary>
+    public bool HasStep(int truckId, int stepId) =>
+        GetTruckRegionDataFromExcel(truckId)?.truckstep.Exists(group => group.Contains(stepId)) == true;
+
     public int GetTruckStepCountByTruckId(int truckId) => Region(truckId).truckstep.Sum(static group => group.Count);
 
     public List<List<int>> GetTruckRefitStepListsByTruckId(int id) => Region(id).truckstep;
