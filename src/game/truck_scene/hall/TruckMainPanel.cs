@@ -105,6 +105,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
                 uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop)
             );
         RefreshShow();
+        TruckRenderTexCaptureManager.InstanceZanth.SaveMissingPicture();
         if (Trucks.IsEveryTruckFinished())
             NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.AllTruck);
         RefreshCargoEntry();

@@ -80,6 +80,26 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         return File.Exists(PathOf(truckId)) && ImageFiles.Read(PathOf(truckId)) is { } texture ? sprites[truckId] = new(texture) : null;
     }
 
+    /// <summary>Captures the vehicle in the hall when it has no list picture, as after <see cref="DeletePictures"/>.</summary>
+    public void SaveMissingPicture()
+    {
+        if (TruckManager.InstanceZanth.CurTruck is { } truck && !File.Exists(PathOf(truck.TruckId)))
+            SaveTruckListRenderTexture(truck);
+    }
+
+    /// <summary>
+    /// Deletes the list and the race picture of every vehicle, because other progress has replaced what they show. The lists then use the
+    /// shipped pictures until new ones are taken.
+    /// </summary>
+    public void DeletePictures()
+    {
+        sprites.Clear(); // The textures are not released, because an open list may still show them.
+        if (!Directory.Exists(ImageFiles.Folder))
+            return;
+        foreach (string file in Directory.GetFiles(ImageFiles.Folder, "*TruckAvatar.png"))
+            FileUtils_Zanth.SafeDeleteFile_Zanth(file);
+    }
+
     /// <summary>Releases the cached textures. Call it only while no list shows them.</summary>
     public void ClearTexture()
     {
