@@ -75,6 +75,16 @@ sealed class PreferenceDatabase : IDisposable
         File.Move(unfinished, file, overwrite: true);
     }
 
+    /// <summary>Replaces a file with a new database of the given values. Unlike a copy, it holds no trace of deleted ones.</summary>
+    public static void Create(string file, Dictionary<string, string> values)
+    {
+        string unfinished = file + ".new";
+        File.Delete(unfinished);
+        using (var made = new PreferenceDatabase(unfinished, []))
+            made.Write(values.Keys, values, deletesAllFirst: false);
+        File.Move(unfinished, file, overwrite: true);
+    }
+
     public void Dispose() => connection.Dispose();
 
     static SqliteConnection Connect(string file)

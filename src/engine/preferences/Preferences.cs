@@ -158,6 +158,15 @@ public sealed partial class Preferences : IDisposable
         store.CopyTo(file);
     }
 
+    /// <summary>Writes the values that pass the filter to another file.</summary>
+    public void Export(string file, Func<string, bool> isWanted)
+    {
+        if (store == null)
+            return;
+        WriteTexts();
+        PreferenceDatabase.Create(file, values.Where(pair => isWanted(pair.Value)).ToDictionary());
+    }
+
     public void Dispose()
     {
         Flush();

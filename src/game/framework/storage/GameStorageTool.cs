@@ -7,6 +7,7 @@ public static class GameStorageTool
 {
     /// <summary>The first words of the error that is logged for a damaged value.</summary>
     public const string DamageLogPrefix = "Damaged preference";
+    const int BackupsKept = 3;
 
     public static void SaveInt(string key, int value) => Engine.Preferences.Set(key, value);
 
@@ -78,11 +79,22 @@ public static class GameStorageTool
         }
     }
 
-    /// <summary>Deletes all preferences, after copying them to a dated file in the data folder.</summary>
+    /// <summary>
+    /// Deletes all preferences, after copying them to a dated file in the data folder. Credentials are left out, because the key that opens
+    /// them lies in the same folder. The latest backups are kept.
+    /// </summary>
     public static void BackUpAndDeleteAll()
     {
         string file = Path.Combine(Engine.Folders.Data, $"preferences-{Engine.Clock.Utc:yyyyMMdd-HHmmss}.backup");
-        Guard.Run("Backup of the preferences before a wipe", () => Engine.Preferences.Backup(file));
+        Guard.Run(
+            "Backup of the preferences before a wipe",
+            () =>
+            {
+                Engine.Preferences.Export(file, static text => !Secrets.IsIn(text));
+                foreach (string old in Directory.GetFiles(Engine.Folders.Data, "preferences-*.backup").OrderDescending().Skip(BackupsKept))
+                    File.Delete(old);
+            }
+        );
         Engine.Preferences.DeleteAll();
     }
 }

@@ -13,6 +13,9 @@ public static class Secrets
 
     static readonly PerRun<AesGcm> cipher = new(static () => new(PlayerKey.Get("credentials", 32), TagBytes));
 
+    /// <summary>Whether a stored text is or contains an encrypted credential.</summary>
+    public static bool IsIn(string stored) => stored.Contains(Prefix, StringComparison.Ordinal);
+
     public static string Seal(string text)
     {
         if (text == "")
