@@ -9,7 +9,8 @@ namespace Pelvane;
 /// </summary>
 public sealed class Input
 {
-    const float DragDistance = 10;
+    const float DragDistance = 10,
+        AwaySeconds = 60;
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
@@ -20,6 +21,7 @@ public sealed class Input
     readonly Dictionary<long, PointerEvent> pointers = [];
     IKeyboardTarget? typed;
     InputEvent lastPress;
+    double? lastUse;
 
     /// <summary>What the last press hit.</summary>
     SceneObject? lastPressed;
@@ -32,6 +34,11 @@ public sealed class Input
     public event Action<KeyPress>? KeyDown;
     public event Action<KeyPress>? KeyUp;
     public event Action<PointerEvent>? Pressed;
+
+    /// <summary>
+    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after a minute or more.
+    /// </summary>
+    public event Action<double>? Returned;
 
     public MouseFeedback Feedback { get; } = new();
 
@@ -90,6 +97,7 @@ public sealed class Input
         while (queue.TryDequeue(out var e))
             try
             {
+                NoteUse();
                 Handle(e);
             }
             catch (Exception error)
@@ -97,6 +105,14 @@ public sealed class Input
                 Log.Error($"Input: {e.Kind}", error);
             }
         Feedback.Update(pointers.GetValueOrDefault(0), Hits);
+    }
+
+    void NoteUse()
+    {
+        double away = Engine.Clock.Real - (lastUse ?? Engine.Clock.Real);
+        lastUse = Engine.Clock.Real;
+        if (away >= AwaySeconds)
+            Returned?.Invoke(away);
     }
 
     void Handle(in InputEvent e)

@@ -33,6 +33,7 @@ public class DailyTaskTests
         Assert.True(Shows(Panel + "/ctn_timeMask") && !Shows("CommonGainRewardPanel"));
         game.Minimise(TimeSpan.FromHours(12));
         game.RunUntilShown(Panel + "/task_1/text_time");
+        game.RunUntil(static () => Blocks == 0); // The game has asked for newer progress from elsewhere.
         game.AssertAllIsWell();
     }
 

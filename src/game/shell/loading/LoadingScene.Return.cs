@@ -1,0 +1,31 @@
+namespace Zanth.Common;
+
+/// <summary>This part looks for newer progress when the player comes back to a game that was left running.</summary>
+partial class LoadingScene
+{
+    /// <summary>Nobody plays on another computer in less time.</summary>
+    const double AwaySeconds = 180;
+
+    /// <summary>The player waits this long for the answer, and then goes on without it.</summary>
+    const float AnswerSeconds = 2;
+
+    /// <summary>
+    /// Without this, the next automatic save would bring the newer progress, and what was played until then would be lost. A game that is not
+    /// logged in sends the progress with its login.
+    /// </summary>
+    void OnPlayerReturned(double awaySeconds)
+    {
+        if (awaySeconds >= AwaySeconds && this.GetModel<UserModel>().isLogin)
+            StartRoutine(AskForNewerProgress());
+    }
+
+    IEnumerator AskForNewerProgress()
+    {
+        var block = UIRoot.Instance.BlockClicks(this);
+        bool isAnswered = false;
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: _ => isAnswered = true);
+        var patience = Wait.RealSeconds(AnswerSeconds);
+        yield return Wait.For(() => isAnswered || patience.IsOver);
+        block.Release();
+    }
+}
