@@ -3,7 +3,11 @@ namespace Tovak.Common;
 /// <summary>The game's application object. All long-lived models are reached through its <see cref="Architecture{T}.Interface"/>.</summary>
 public sealed class GameArchitecture : Architecture<GameArchitecture>
 {
-    protected override void Init() => InitModel();
+    protected override void Init()
+    {
+        ServerIdentity.Enter(ServerDef_Zanth.GetServerName(ServerDef_Zanth.GetServerHost()));
+        InitModel();
+    }
 
     /// <summary>
     /// Registers the models, which load in this order. A model can get any other while it loads, but those listed after it are still empty.
@@ -45,6 +49,7 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     {
         TimerManager.InstanceZanth.RemoveByObject(GetModel<GamePropModel>());
         DeviceSettings.LeaveAccount(GetModel<UserModel>().StatisticId.Value, GetModel<UserModel>().NextAccount);
+        TruckRenderTexCaptureManager.InstanceZanth.DeletePictures();
         Init();
         // The switch that turns adverts off was bought by the old account.
         GetModel<UserModel>().userData.userSetData[SetType.Ad] = true;

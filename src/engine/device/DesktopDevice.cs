@@ -25,8 +25,8 @@ public class DesktopDevice : IDevice
     public virtual string Id => "";
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
-    public virtual string GetSecret(string server) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Get("login", length: 32), Encoding.UTF8.GetBytes(server)));
+    public virtual string GetSecret(string account) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Get("login", length: 32), Encoding.UTF8.GetBytes(account)));
 
     public virtual void MinimizeWindow() { }
 

@@ -39,8 +39,9 @@ public interface IDevice
     string Region { get; }
     string Id { get; }
 
-    /// <summary>Returns the secret with which this installation logs in to a server. It tells nothing about any other server's.</summary>
-    string GetSecret(string server);
+    /// <summary>Returns the secret with which this installation logs in. It tells nothing about those for other accounts.</summary>
+    /// <param name="account">The server's name, and behind it what tells several accounts on one server apart.</param>
+    string GetSecret(string account);
 
     /// <summary>Whether any network interface is up.</summary>
     bool IsOnline { get; }

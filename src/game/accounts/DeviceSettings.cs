@@ -20,6 +20,7 @@ static class DeviceSettings
         // Downloaded files stay, so their versions do too.
         "_AssetBundleUtility_",
         ResourceFunc.DOWNLOADED_ASSET_URL_DIC,
+        DataKeyConst.TruckModelTruckAssetUrlDic,
         // A purchase that is paid and not yet delivered must be neither lost nor delivered twice.
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,
@@ -59,7 +60,7 @@ static class DeviceSettings
                 store.Set(key[nextShelf.Length..], value);
             else if (IsDeviceKey(key))
                 store.Set(key, value);
-            else if (next != "" && left != "" && !credentialKeys.Contains(key))
+            else if (next != "" && left != "" && !credentialKeys.Contains(ServerIdentity.PlainKey(key)))
                 store.Set($"{ShelfPrefix}{left}.{key}", value);
     }
 

@@ -70,7 +70,10 @@ partial class WebCommonController
         this.GetModel<UserModel>().NextAccount = login.statisticid;
         GameArchitecture.Interface.ClearGame();
         ServerTimeManager.Instance.RefreshActivityTimePoint(); // What the account has left here may count an earlier day's tasks.
-        this.GetModel<UserModel>().AccountCloudData = login.clouddata;
+        var user = this.GetModel<UserModel>();
+        if (user.GuestMark.Value == "")
+            user.GuestMark.Value = Guid.NewGuid().ToString("N");
+        user.AccountCloudData = login.clouddata;
         return true;
     }
 }

@@ -33,8 +33,13 @@ partial class WebCommonController
             OnAppleAccountBind_Zanth(user.AppleLoginToken.Value, confirmation);
     }
 
-    /// <summary>The analytics id tells the server whose progress this is. A user id of another server could be anybody's here.</summary>
-    WebCommand WithStatisticId(WebCommand command) => command.With("statisticid", this.GetModel<UserModel>().StatisticId.Value);
+    /// <summary>The analytics ids tell the server whose progress this is. A user id of another server could be anybody's here.</summary>
+    WebCommand WithStatisticId(WebCommand command)
+    {
+        var user = this.GetModel<UserModel>();
+        string left = user.SignedOutStatisticId.Value;
+        return command.With("statisticid", left == "" ? user.StatisticId.Value : $"{user.StatisticId.Value},{left}");
+    }
 
     void OnFacebookAccountBind_Zanth(UserInfo info, string confirmation) =>
         PostAndWait(

@@ -11,7 +11,21 @@ partial class WebCommonController
         };
 
     [RegistersHandlers]
-    void RegisterSignInHandlers() => Handle<WebSdkSignInEvent>(OnSdkSignIn_Zanth);
+    void RegisterSignInHandlers()
+    {
+        Handle<WebSdkSignInEvent>(OnSdkSignIn_Zanth);
+        Handle<UserLoginSuccessEvent>(_ => OfferLostSignIn());
+    }
+
+    /// <summary>Tells a player who was signed in, and is now a guest, once.</summary>
+    void OfferLostSignIn()
+    {
+        var user = this.GetModel<UserModel>();
+        var lost = (AccountType)user.SignInToOffer.Value;
+        user.SignInToOffer.Value = 0;
+        if (!user.IsLastLoginWithSdk() && lost is AccountType.Facebook or AccountType.Apple)
+            ErrorCodeHandleManager.Instance.OfferSignIn(AccountTexts.Format("sign_in_lost", lost), lost);
+    }
 
     void OnSdkSignIn_Zanth(WebSdkSignInEvent e)
     {

@@ -38,12 +38,14 @@ internal sealed class Accounts
         ) ?? throw new Refusal(ResultCode.LoginExpired);
 
     /// <summary>
-    /// Whether a game has played on this account. The user id alone does not tell, since every server counts from 1 and a game may come
-    /// from another one. Older games send no "statisticid".
+    /// Whether a game's progress belongs to this account. The random "statisticid" tells. It names two accounts when the game was signed in to
+    /// the second and has gone on as a guest. The user id, which is all that older games send, does not tell, since every server counts from 1
+    /// and a game may come from another one.
     /// </summary>
     public bool IsPlayedBy(Call call, int userid) =>
-        call.Header("userid") == $"{userid}"
-        && (call.Form["statisticid"].ToString() is var sent && (sent == "" || sent == Get(userid).Statistic));
+        call.Form["statisticid"].ToString() is not "" and var sent
+            ? sent.Split(',').Contains(Get(userid).Statistic)
+            : call.Header("userid") == $"{userid}";
 
     /// <summary>Creates an account that only an identity opens. The random device belongs to nobody.</summary>
     public Account CreateWithoutDevice(string version, IPAddress sender) => FindOrCreate(new(Secret.New(), Secret.New()), version, sender);

@@ -63,7 +63,6 @@ public sealed class AccountFlowTests
         // Both servers have counted their players from 1.
         (User.Userid.Value, User.Sessionid.Value, User.StatisticId.Value) = (id, "of another server", "of another server");
         game.BeginSwitch("June");
-        game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         Assert.Equal((id, june), (User.Userid.Value, LocalCopy));
         game.RunUntilHallIsBack();
@@ -234,24 +233,24 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
-    public void The_second_kind_of_sign_in_binds_too_and_brings_back_an_expired_session()
+    public void The_second_kind_of_sign_in_binds_too_and_an_expired_session_is_renewed_without_a_word()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
         game.UseHttps();
-        GameFramework.Runtime.Kits.UIKit.UIKit.OpenPanel(UICfg.AccountSignInSelectPanel);
+        UIKit.OpenPanel(UICfg.AccountSignInSelectPanel);
         game.Tap("AccountSignInSelectPanel/btn_apple");
         game.EnterIdentity("June", isNew: true);
         game.Tap("AccountSignInSuccessPanel/btn_yes");
         int id = User.Userid.Value;
 
         User.Sessionid.Value = "forgotten";
-        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, isFromUser: true);
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.EnterIdentity("June", isNew: false);
-        game.Tap("AccountSignInSuccessPanel/btn_yes");
-        game.Save();
-        Assert.Equal((id, 2, (int)AccountType.Apple), (User.Userid.Value, Steps, User.UserType.Value));
-        Assert.True(SynchroniesController.Instance.IsUpToDate && User.IsAccountBind((int)AccountType.Apple));
+        List<bool> outcomes = [];
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: outcomes.Add, isFromUser: true);
+        game.RunUntil(() => outcomes.Count > 0);
+        game.Run(1);
+        Assert.Equal((id, 2, true), (User.Userid.Value, Steps, outcomes.Single()));
+        Assert.True(User.IsAccountBind((int)AccountType.Apple));
+        game.RunUntilHallIsBack();
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public class ServerTests
     {
         await using var server = new TestServer();
         using var world = new NetWorld(server);
+        world.Ask<WebQuickLoginEvent, UserLoginSuccessEvent>(new());
         NetWorld.Send(new WebGetClientConfigEvent());
         VersionConfig? Index() => NetWorld.Model<ConfigModel>().Version;
         world.Until(() => Index() is { klondikeLevels.Count: 2, common.Count: 1 });

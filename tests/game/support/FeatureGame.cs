@@ -11,7 +11,8 @@ sealed class FeatureGame : RunningGame
         public override string Id => id;
         public override bool IsOnline => !network.IsOffline;
 
-        public override string GetSecret(string server) => Player.SecretOf(id);
+        /// <summary>Before the first switch of accounts it is the secret of a <see cref="Player"/> on the same device.</summary>
+        public override string GetSecret(string account) => Player.SecretOf(id) + account.Split('/').ElementAtOrDefault(1);
 
         public List<string>? OpenedUrls { get; set; }
 
@@ -46,6 +47,10 @@ sealed class FeatureGame : RunningGame
         }
     }
 
+    /// <summary>The files of the other computers.</summary>
+    readonly Dictionary<string, GameWorld> computers = [];
+    string computer = "device";
+
     public TestServer Server { get; }
     public TestNetwork Network { get; }
 
@@ -55,9 +60,28 @@ sealed class FeatureGame : RunningGame
     /// <summary>Gives the device a browser, and returns the list that collects the addresses opened in it.</summary>
     public static List<string> InstallBrowser() => ((TestDevice)Engine.Device).OpenedUrls = [];
 
+    /// <summary>
+    /// Ends the game and starts it on another computer, which has an installation and an account of its own. The first computer keeps its files
+    /// for the way back.
+    /// </summary>
+    public void MoveTo(string deviceId, Action? before = null)
+    {
+        var known = computers.GetValueOrDefault(deviceId);
+        computers[computer] = MoveTo(known);
+        if (known == null)
+            Reinstall(deviceId, before);
+        else
+            RunUntilLoaded(before);
+        computer = deviceId;
+    }
+
+    /// <summary>Ends the game and starts it with another server, as with the option "--server".</summary>
+    public void Restart(string host, TimeSpan away = default) => Restart(away, meanwhile: () => ServerDef_Zanth.outerServerHost = host);
+
     /// <summary>Replaces the game with a fresh installation. The server keeps its data; another id makes it another device.</summary>
     public void Reinstall(string deviceId, Action? before = null)
     {
+        computer = deviceId;
         Install(options =>
         {
             ((ManualTime)options.Time).UtcNow = Server.Time.GetUtcNow();
@@ -142,6 +166,9 @@ sealed class FeatureGame : RunningGame
 
     public override void Dispose()
     {
+        computers.Remove(computer);
+        foreach (var other in computers.Values)
+            other.Dispose();
         base.Dispose();
         Network.Dispose();
         Task.Run(() => Server.DisposeAsync().AsTask()).GetAwaiter().GetResult();

@@ -9,6 +9,7 @@ public sealed class GameWorld : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("pelvane-test-").FullName;
     readonly Func<EngineOptions, EngineOptions> options;
     TestWorld world;
+    bool isStopped;
 
     public GameWorld(Func<EngineOptions, EngineOptions>? options = null)
     {
@@ -54,6 +55,20 @@ public sealed class GameWorld : IDisposable
         string[] Store() => Directory.GetFiles(folder, "preferences*");
     }
 
+    /// <summary>Ends the game and keeps its files, so that the game of another computer can run.</summary>
+    public void Stop()
+    {
+        world.Dispose();
+        isStopped = true;
+    }
+
+    /// <summary>Starts a stopped game on what it has stored.</summary>
+    public void Resume()
+    {
+        world = Start();
+        isStopped = false;
+    }
+
     TestWorld Start() =>
         new(plain =>
             options(
@@ -68,7 +83,8 @@ public sealed class GameWorld : IDisposable
 
     public void Dispose()
     {
-        world.Dispose();
+        if (!isStopped)
+            world.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 }

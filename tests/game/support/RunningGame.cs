@@ -30,6 +30,16 @@ abstract class RunningGame : IDisposable
 
     protected GameWorld World => world!;
 
+    /// <summary>Ends the game on one computer, which keeps its files, and starts the game that another one has stored.</summary>
+    protected GameWorld MoveTo(GameWorld? other)
+    {
+        var left = World;
+        left.Stop();
+        world = other;
+        world?.Resume();
+        return left;
+    }
+
     /// <summary>Starts a fresh installation whose player has accepted the privacy notice and chosen the card game.</summary>
     protected void Install(Func<EngineOptions, EngineOptions> configure)
     {

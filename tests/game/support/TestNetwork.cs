@@ -30,6 +30,7 @@ sealed class TestNetwork(TestServer server) : HttpMessageHandler
     readonly HttpClient client = new(
         new SocketsHttpHandler { UseProxy = false, RequestHeaderEncodingSelector = static (_, _) => Encoding.UTF8 }
     );
+    readonly Dictionary<string, TestServer> servers = new() { [new Uri(Host).Authority] = server };
     readonly List<Fault> faults = [];
     readonly List<SentRequest> sent = [];
     readonly List<Action> held = [];
@@ -47,6 +48,9 @@ sealed class TestNetwork(TestServer server) : HttpMessageHandler
             return bodies.Count > 0;
         }
     }
+
+    /// <summary>Connects one more server. The caller disposes it.</summary>
+    public void Add(string host, TestServer other) => servers[new Uri(host).Authority] = other;
 
     /// <summary>Returns the requests so far whose path starts with the prefix, oldest first.</summary>
     public List<SentRequest> Sent(string pathPrefix = "/") =>
@@ -154,10 +158,10 @@ sealed class TestNetwork(TestServer server) : HttpMessageHandler
     HttpResponseMessage Forward(HttpRequestMessage request, SentRequest record)
     {
         var address = request.RequestUri!;
-        if (address.Authority != new Uri(Host).Authority)
+        if (!servers.TryGetValue(address.Authority, out var receiver))
             return FakeNetwork.Reply([], HttpStatusCode.BadGateway);
         request.Headers.Host = address.Host;
-        request.RequestUri = new(server.Address, address.PathAndQuery);
+        request.RequestUri = new(receiver.Address, address.PathAndQuery);
         var response = client.Send(request);
         if (response.Content.Headers.ContentType?.MediaType == "application/json")
             record.Response = JsonNode.Parse(BodyOf(response));

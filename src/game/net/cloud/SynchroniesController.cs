@@ -101,6 +101,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     {
         // A price is announced before what it buys is recorded, so the copy is built in the next frame.
         yield return null;
+        bool hasLoggedInAgain = false;
         while (true)
         {
             while (IsHeld)
@@ -119,7 +120,13 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             WebCommonResult? reply = null;
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
             yield return Wait.For(() => reply != null);
-            if (reply!.code == WebResultCode.NetError && retriesLeft > 0)
+            if (reply!.code == WebResultCode.ServerLoginExpired && !hasLoggedInAgain)
+            {
+                hasLoggedInAgain = true;
+                LogInAgain(reply.reason ?? "");
+                continue;
+            }
+            if (reply.code == WebResultCode.NetError && retriesLeft > 0)
             {
                 yield return WaitForRetry();
                 continue;
@@ -209,16 +216,13 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         Log.Info($"Cloud save failed with code {reply.code}");
         if (showsErrors)
             ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
-        if (reply.code == WebResultCode.ServerLoginExpired)
-            TryReLogin(reply.reason ?? "");
     }
 
-    /// <summary>A guest's login carries the progress too, so it makes up for the failed save.</summary>
-    void TryReLogin(string reason)
+    /// <summary>The save waits for the login, and is then repeated.</summary>
+    void LogInAgain(string reason)
     {
         ErrorCodeHandleManager.Instance.HandleServerLoginExpired(HandleType.Passive, reason);
-        if (!User.IsLastLoginWithSdk())
-            this.SendEvent(new WebQuickLoginEvent());
+        this.SendEvent(new WebQuickLoginEvent());
     }
 
     /// <summary>After the first restore of a run, the game posts its progress once more.</summary>

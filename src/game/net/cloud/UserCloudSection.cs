@@ -23,6 +23,7 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
             User.IsReInstallUser.Value = true;
         }
         User.NeedReportShareReachLevel.Value = data.NRS;
+        User.SignedOutStatisticId.Value = ""; // The progress no longer continues the account that was signed in before.
         User.PlayerLastSynTime.Value = TimeUtils_Zanth.GetCurTimeNum();
     }
 }

@@ -10,6 +10,14 @@ partial class WebCommonController
     {
         Handle<WebQuickLoginEvent>(OnQuickLogin_Zanth);
         Handle<WebGuestLoginEvent>(OnGuestLogin_Zanth);
+        Handle<ServerTimeSyncedEvent>(_ => LogInIfMissing());
+    }
+
+    /// <summary>The game may have started before its network, and then logs in as soon as the server answers anything.</summary>
+    void LogInIfMissing()
+    {
+        if (!this.GetModel<UserModel>().isLogin)
+            this.SendEvent(new WebQuickLoginEvent());
     }
 
     void OnQuickLogin_Zanth(WebQuickLoginEvent e)
@@ -26,7 +34,7 @@ partial class WebCommonController
             return;
         var blockData = this.GetModel<GameModel>().serverBlockData;
         Post(
-            WithPlayData(BeginLogin("/account/login", LoginType.Guest))
+            WithPlayData(BeginLogin(WebConst.GuestLogin, LoginType.Guest))
                 .With("blockdata", blockData == null ? "{}" : JsonUtils_Zanth.ToJson_Zanth(blockData))
         );
     }
@@ -61,7 +69,10 @@ partial class WebCommonController
         var reply = WebResult<LoginResult>.Read(jsonResult);
         if (reply is not { code: WebResultCode.Success, data: { } login })
         {
-            OnLoginFailed(reply, showsError: isSignIn);
+            if (loginType == LoginType.Quick && reply.code == WebResultCode.ServerLoginExpired)
+                GoOnAsGuest();
+            else
+                OnLoginFailed(reply, showsError: isSignIn);
             return;
         }
         if (chgAccount && !TryLeaveAccount(login))
@@ -76,6 +87,18 @@ partial class WebCommonController
         }
         else
             HandleLoginCloudData(login.cover, login.clouddata);
+    }
+
+    /// <summary>
+    /// The server does not know the session, because it has expired, the server has lost it or an earlier response named a wrong account. The
+    /// device always opens an account.
+    /// </summary>
+    void GoOnAsGuest()
+    {
+        var user = this.GetModel<UserModel>();
+        user.SetLoginExpired(true);
+        user.UserType.Value = (int)AccountType.Guest;
+        this.SendEvent(new WebGuestLoginEvent(LoginPoint.UnKnow));
     }
 
     void OnLoginFailed(WebResult reply, bool showsError)
@@ -107,6 +130,12 @@ partial class WebCommonController
         }
         if (!string.IsNullOrEmpty(login.areacode))
             user.AreaCode.Value = login.areacode;
+        // The device may have opened the same account as the sign-in. Then nothing is lost.
+        if (user.StatisticId.Value == user.SignedOutStatisticId.Value)
+        {
+            user.SignedOutStatisticId.Value = "";
+            user.SignInToOffer.Value = 0;
+        }
         user.Userid.Value = login.userid;
         user.UserType.Value = login.usertype;
         user.UserNickName.Value = login.nick;

@@ -16,10 +16,29 @@ partial class UserModel
     /// <summary>Whether the server has rejected the session as expired.</summary>
     public bool isLoginExpired;
 
+    /// <summary>
+    /// A random mark that an account gets when the player switches to it, and "" for the device's own. The device has a guest account for each
+    /// mark, so that one player's progress never takes the place of another's.
+    /// </summary>
+    public PlayerPrefsStringProperty GuestMark { get; } = new(DataKeyConst.GuestMark, "");
+
+    /// <summary>
+    /// The <see cref="AccountType"/> of a sign-in that the server does not know, from when the game goes on as a guest until the player has
+    /// been offered to sign in. Otherwise it is 0.
+    /// </summary>
+    public PlayerPrefsIntProperty SignInToOffer { get; } = new(DataKeyConst.SignInToOffer, 0);
+
+    /// <summary>
+    /// The analytics id of the account whose session has ended. The guest's progress continues that account's, so a new sign-in to it replaces
+    /// nothing.
+    /// </summary>
+    public PlayerPrefsStringProperty SignedOutStatisticId { get; } = new(DataKeyConst.SignedOutStatisticId, "");
+
     /// <summary>The data that came with a friend's invitation.</summary>
-    public PlayerPrefsStringProperty ShareData { get; } = new("_UserModel_ShareData", "");
-    public PlayerPrefsBooleanProperty NeedReportShareReachLevel { get; } = new("_UserModel_NeedReportShareReachLevel", true);
-    public PlayerPrefsBooleanProperty BindSuccess { get; } = new("_UserModel_BindSuccess", false);
+    public PlayerPrefsStringProperty ShareData { get; } = new(DataKeyConst.InvitationPrefix + "ShareData", "");
+    public PlayerPrefsBooleanProperty NeedReportShareReachLevel { get; } =
+        new(DataKeyConst.InvitationPrefix + "NeedReportShareReachLevel", true);
+    public PlayerPrefsBooleanProperty BindSuccess { get; } = new(DataKeyConst.InvitationPrefix + "BindSuccess", false);
 
     void LoadAccounts()
     {
@@ -59,6 +78,8 @@ partial class UserModel
         isLoginExpired = expired;
         if (!expired || !IsLastLoginWithSdk() || AccountBindInfo.Count == 0)
             return;
+        SignInToOffer.Value = UserType.Value;
+        SignedOutStatisticId.Value = StatisticId.Value;
         AccountBindInfo = [];
         SaveAccountBindInfo();
     }

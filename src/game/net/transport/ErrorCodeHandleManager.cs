@@ -81,6 +81,10 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
 
     public void OpenLoginQuestionTipPanel(string reason) => Open(reason, "Facebook_logon_btn", LogInAgain, canClose: true);
 
+    /// <param name="words">They say why the player is no longer signed in.</param>
+    public void OfferSignIn(string words, AccountType type) =>
+        Open(words, "Facebook_logon_btn", () => this.SendEvent(new WebSdkSignInEvent(type)), canClose: true);
+
     public void OpenFeedbackQuestionTipPanel(string reason) => Open(reason, "Feedback", OpenFeedbackForm, canClose: true);
 
     static void OpenFeedbackForm() =>

@@ -1,9 +1,10 @@
 namespace Zanth.Net;
 
-/// <summary>The paths of the cloud save, and of the requests that wait for it.</summary>
+/// <summary>The paths of the guest's login, of the cloud save, and of the requests that wait for it.</summary>
 public static class WebConst
 {
-    public const string racing_baseinfo = "/v2/racing/baseinfo",
+    public const string GuestLogin = "/account/login",
+        racing_baseinfo = "/v2/racing/baseinfo",
         challenge_truck = "/v2/racing/racinghall",
         asynccloud = "/v2/data/asynccloud",
         cargo_entry = "/v2/endless/baseinfo",

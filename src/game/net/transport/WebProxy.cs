@@ -55,7 +55,7 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
         foreach (var (name, value) in WebManager.GetCookies())
             transfer.WithHeader(name, value);
         if (ProvesDevice(path))
-            transfer.WithHeader("devicesecret", Engine.Device.GetSecret(ServerDef_Zanth.GetServerName(rootUrl)));
+            transfer.WithHeader("devicesecret", Engine.Device.GetSecret(AccountNameFor(path)));
         if (path.StartsWith("/developer/", StringComparison.Ordinal))
             transfer.WithHeader("developerkey", ServerDef_Zanth.DeveloperKey);
 
@@ -63,6 +63,13 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
         AppQuitController.AddWebRequest(transfer);
         yield return transfer.Send();
         command.OnRespond(transfer, loadType);
+    }
+
+    /// <summary>Returns what the device's secret is derived for: the server, and for a guest also which of the device's guests it is.</summary>
+    string AccountNameFor(string path)
+    {
+        string server = ServerDef_Zanth.GetServerName(rootUrl);
+        return path == WebConst.GuestLogin && WebManager.GuestMark != "" ? $"{server}/{WebManager.GuestMark}" : server;
     }
 
     /// <summary>

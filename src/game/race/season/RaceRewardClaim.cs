@@ -17,7 +17,10 @@ static class RaceRewardClaim
     static int PendingSeason =>
         GameStorageTool.LoadInt(OldKey, 0) is not 0 and var season
             ? season
-            : PendingClaims.Load(RaceServer.ClaimRewardPath).Keys.Select(static text => int.TryParse(text, out int id) ? id : 0).FirstOrDefault();
+            : PendingClaims
+                .Load(RaceServer.ClaimRewardPath)
+                .Keys.Select(static text => int.TryParse(text, out int id) ? id : 0)
+                .FirstOrDefault();
 
     static void Forget(int season, string claimId)
     {

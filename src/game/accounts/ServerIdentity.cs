@@ -1,0 +1,69 @@
+namespace Pelvane;
+
+/// <summary>
+/// Keeps apart what each server knows of the player, since every server counts its players by itself. The preferences of the server in use
+/// have their plain keys. Those of other servers wait under the same keys with the server's name behind.
+/// </summary>
+static class ServerIdentity
+{
+    const string CurrentServerKey = "IdentityServer";
+    const char Separator = '@';
+
+    static readonly string[] keyPrefixes =
+    [
+        StorageKeys_Zanth.UserSessionId,
+        StorageKeys_Zanth.UserId,
+        StorageKeys_Zanth.StatisticId,
+        DataKeyConst.USER_TYPE,
+        DataKeyConst.USER_NICK_NAME,
+        DataKeyConst.USER_AVATAR_ID,
+        DataKeyConst.ACCOUNT_BIND_INFO,
+        DataKeyConst.FACEBOOK_MY_INFO,
+        DataKeyConst.AppleLoginToken,
+        DataKeyConst.SignedOutStatisticId,
+        DataKeyConst.SignInToOffer,
+        DataKeyConst.InvitationPrefix,
+        DataKeyConst.UserPayServerOrderIdBindDic,
+        DataKeyConst.USER_DELIVER_ORDER_LIST,
+        DataKeyConst.PendingClaimsPrefix,
+        DataKeyConst.PendingSeasonRewardPrefix,
+        DataKeyConst.RacePaidMatch,
+    ];
+
+    /// <summary>
+    /// Puts in place what a server knows of the player. Call it before the models load. The progress itself stays, and the server's copy takes
+    /// its place only when that is ahead.
+    /// </summary>
+    public static void Enter(string server)
+    {
+        var store = Engine.Preferences;
+        string last = store.GetText(CurrentServerKey);
+        if (last == server)
+            return;
+        store.Set(CurrentServerKey, server);
+        // Earlier versions did not note the server, so their identity is tried at this one.
+        if (last == "")
+            return;
+
+        int signIn = store.GetInt(DataKeyConst.USER_TYPE);
+        foreach (string key in store.Keys.Where(static key => !key.Contains(Separator) && IsOfServer(key)).ToList())
+            Move(key, key + Separator + last);
+        string suffix = Separator + server;
+        foreach (string key in store.Keys.Where(key => key.EndsWith(suffix, StringComparison.Ordinal)).ToList())
+            Move(key, key[..^suffix.Length]);
+        if (signIn > (int)AccountType.Guest && !store.Has(StorageKeys_Zanth.UserId))
+            store.Set(DataKeyConst.SignInToOffer, signIn);
+    }
+
+    /// <summary>Returns a preference's key without the name of a server behind it.</summary>
+    public static string PlainKey(string key) => key.Split(Separator)[0];
+
+    static bool IsOfServer(string key) => keyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
+
+    static void Move(string key, string newKey)
+    {
+        var store = Engine.Preferences;
+        store.Set(newKey, store.GetText(key));
+        store.Delete(key);
+    }
+}
