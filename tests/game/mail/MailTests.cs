@@ -31,7 +31,7 @@ public sealed class MailTests : IDisposable
         Deliver("News", fields);
         game.Tap(Entry);
         game.Tap($"{List}/btn_read");
-        game.RunUntilReady($"{Letter}/btn_del");
+        game.RunUntilReady($"{Letter}/close");
     }
 
     [Fact]
@@ -49,6 +49,8 @@ public sealed class MailTests : IDisposable
         game.Escape();
         game.RunUntilShown($"{List}/ctn_readAttach");
         game.Tap($"{List}/btn_read");
+        game.RunUntilReady($"{Letter}/btn_claim");
+        Assert.False(Shows($"{Letter}/btn_del")); // It would destroy the gift.
         game.Tap($"{Letter}/btn_claim");
         game.RunUntilShown("CommonGainRewardPanel");
         game.Escape();

@@ -14,7 +14,8 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
     public RectTransform ctn_emails = null!;
     public SceneObject ctn_attachment = null!,
         ctn_loading = null!,
-        btn_claim = null!;
+        btn_claim = null!,
+        btn_del = null!;
     public Transform ctn_reward = null!;
     public WidgetEmailRewardItem rewardTemplate = null!;
 
@@ -67,7 +68,9 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
         bool isClaimed = EmailStatus.IsClaimed(status);
         for (int i = 0; i < rewards.Count; i++)
             _rewardItems[i].InitShow(rewards[i], isClaimed);
-        btn_claim.SetActive(rewards.Count > 0 && !isClaimed);
+        bool holdsGift = rewards.Count > 0 && !isClaimed;
+        btn_claim.SetActive(holdsGift);
+        btn_del.SetActive(!holdsGift); // It would destroy the gift too.
         CheckShowLinkResponseBtn(status);
     }
 
