@@ -129,6 +129,7 @@ public static class UICfg
         RaceVsPanel = "race/ui/RaceVsPanel.prefab",
         RaceLeaderBoard = "race/ui/RaceLeaderBoard.prefab",
         RaceWearPanel = "race/ui/RaceWearPanel.prefab",
+        RacePausePanel = "race/ui/RacePausePanel.prefab",
         RaceTipsPanel = "race/ui/RaceTipsPanel.prefab",
         RaceSignUpPanel = "race/ui/RaceSignUpPanel.prefab",
         RaceSeasonEndPanel = "race/ui/RaceSeasonEndPanel.prefab",

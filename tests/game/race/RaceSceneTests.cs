@@ -222,11 +222,11 @@ public sealed class RaceSceneTests : IDisposable
         void AskAndStay()
         {
             game.Escape();
-            game.RunUntilShown("CommonQuitGameTipPanel");
-            Assert.StartsWith("Your opponent will wait", Words("CommonQuitGameTipPanel/words"));
+            game.RunUntilShown("RacePausePanel");
+            Assert.StartsWith("Your opponent will wait", Words("RacePausePanel/words"));
             game.Hand.Key(Key.Space);
             game.Run(3);
-            game.Tap("CommonQuitGameTipPanel/btn_keepPlaying");
+            game.Tap("RacePausePanel/btn_continue");
         }
     }
 

@@ -36,6 +36,8 @@ public sealed class RaceUIManager : Component
 
     public void OnClickGearBox() => RaceSimulator?.OnClickGearBox();
 
+    public void OnClickPause() => RaceSimulator?.AskWhetherToGoOn();
+
     protected override void OnEnable()
     {
         Engine.Input.KeyDown += OnKeyDown;

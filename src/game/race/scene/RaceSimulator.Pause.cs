@@ -7,6 +7,24 @@ public sealed partial class RaceSimulator
 
     public bool IsPaused => beforePause != null;
 
+    /// <summary>Holds the race until the player has answered whether to go on. After the finish there is nothing to hold.</summary>
+    /// <returns>Whether the player is asked.</returns>
+    public bool AskWhetherToGoOn()
+    {
+        if (Stage is RaceStage.None or RaceStage.End or RaceStage.Exit)
+            return false;
+        if (!IsPaused)
+            UIKit.OpenPanel(UICfg.RacePausePanel, UILevel.Privacy, AssetBundleRes.RaceAb);
+        return true;
+    }
+
+    /// <summary>The opponent does not wait for a player who answers somebody in another window.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused)
+            AskWhetherToGoOn();
+    }
+
     /// <summary>Stops both cars, the start lights and all sounds. Nothing that the player presses counts until <see cref="Resume"/>.</summary>
     public void Pause()
     {

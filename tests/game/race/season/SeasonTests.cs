@@ -88,6 +88,29 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_leaves_a_race_finds_the_same_opponent_in_the_race_hall_and_does_not_pay_again()
+    {
+        player.RaceElsewhere(tries: 3);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        int wrenches = Wrenches;
+        Assert.True(wrenches < StartWrenches);
+        var opponent = RaceHallManager.Instance.OpponentDetailData!;
+
+        Engine.Input.Add(new(InputKind.FocusLost));
+        Game.RunUntilReady("RacePausePanel/btn_leave");
+        float time = RaceSimulator.Instance!.NowTime;
+        Game.Run(2);
+        Assert.Equal(time, RaceSimulator.Instance.NowTime);
+        Game.Tap("RacePausePanel/btn_leave");
+        Game.RunUntil(static () => IsInRaceHall);
+        player.PlayUntil(static () => RaceSimulator.Instance != null, RaceButton);
+        Assert.Equal((opponent.matchid, wrenches), (RaceHallManager.Instance.OpponentDetailData!.matchid, Wrenches));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
     public void Without_wrenches_nothing_is_sent_and_the_way_leads_to_the_cards()
     {
         player.RaceElsewhere(tries: 3);

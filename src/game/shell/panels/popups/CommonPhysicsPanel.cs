@@ -1,6 +1,8 @@
 namespace Zanth;
 
-/// <summary>Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to quit the game.</summary>
+/// <summary>
+/// Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to leave the race or to quit the game.
+/// </summary>
 public sealed class CommonPhysicsPanel : Component
 {
     protected override void OnEnable() => Engine.Input.Back += OnBack;
@@ -11,7 +13,7 @@ public sealed class CommonPhysicsPanel : Component
     {
         if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel))
             return;
-        if (!BackKey.Send())
+        if (!BackKey.Send() && RaceSimulator.Instance?.AskWhetherToGoOn() != true)
             UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }
 }

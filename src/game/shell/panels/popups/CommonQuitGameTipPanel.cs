@@ -24,12 +24,6 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     /// <returns>The key of the text that says what becomes of it when the player leaves.</returns>
     string HoldTheGame()
     {
-        if (RaceSimulator.Instance is { } race)
-        {
-            race.Pause();
-            Hold(race, race.Resume);
-            return "quit_race";
-        }
         this.PauseGameClock();
         if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards })
             return "quit_saved";
