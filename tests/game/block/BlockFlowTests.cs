@@ -142,7 +142,7 @@ public class BlockFlowTests
         Assert.Single(Reported.Events("Level15", ReportFile.Attribution));
     }
 
-    static BlockPlayer RunOutOfSpace(FeatureGame game, int wands = 0, int coupons = 0)
+    internal static BlockPlayer RunOutOfSpace(FeatureGame game, int wands = 0, int coupons = 0)
     {
         var player = game.Resume(Level(Chequered), SingleStyle, Style11);
         GamePropController.instance.SetPropCountCommand(GamePropId.Magic, wands);

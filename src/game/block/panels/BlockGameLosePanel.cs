@@ -1,6 +1,6 @@
 namespace Zanth.Block;
 
-/// <summary>Tells the player that the level is lost, and offers another try.</summary>
+/// <summary>Tells the player that the level is lost, and offers another try and the way home.</summary>
 public sealed class BlockGameLosePanel : UIPanel
 {
     /// <summary>The clip shows the button at this time.</summary>
@@ -20,5 +20,11 @@ public sealed class BlockGameLosePanel : UIPanel
         CloseSelf();
         BlockController.instance.SetEnterType(EnterBlockLevelType.Result_Replay);
         BlockController.instance.OnReplayBlockGame();
+    }
+
+    public void OnClickHall()
+    {
+        CloseSelf();
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
     }
 }

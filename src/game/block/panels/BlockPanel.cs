@@ -59,17 +59,40 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     public void OnBackKey() => OnClickCloseBtn();
 
-    // Both buttons wait while a level starts or ends, when a tap would count a second loss or skip the result of a win.
-    public void OnClickReplayBtn()
-    {
-        if (Puzzle.CheckCanOperation())
-            Puzzle.OnReplayBlockGame();
-    }
+    public void OnClickReplayBtn() => GiveUp("block_restart", Puzzle.OnReplayBlockGame);
 
-    public void OnClickNewPlayBtn()
+    public void OnClickNewPlayBtn() => GiveUp("block_new", Puzzle.OnNewPlayBlockGame);
+
+    /// <summary>Starts anew, which counts as a loss. If that ends a row of wins, the player is asked first.</summary>
+    /// <param name="action">The key of the button's words.</param>
+    static void GiveUp(string action, Action start)
     {
-        if (Puzzle.CheckCanOperation())
-            Puzzle.OnNewPlayBlockGame();
+        // While a level starts or ends, this would count a second loss or skip the result of a win.
+        if (!Puzzle.CheckCanOperation())
+            return;
+        if (!Puzzle.HasStreakToLose)
+        {
+            start();
+            return;
+        }
+        string words = Localization_Zanth.Format(
+            "Lose_Streak_Tip",
+            Localization_Zanth.GetString_Zanth("streak_progress"),
+            Localization_Zanth.GetString_Zanth(action)
+        );
+        UIKit
+            .OpenPanel(
+                UICfg.CommonQuestionTipPanel,
+                uiData: new CommonQuestionTipPanelData(
+                    start,
+                    static () => { },
+                    words,
+                    btnYes_style: BtnStyle.red,
+                    btnNo_style: BtnStyle.blue,
+                    textYesKey: action
+                )
+            )
+            .PauseGameClock();
     }
 
     // ---- the tray ----

@@ -1,0 +1,41 @@
+using static Pelvane.Tests.BlockFlowTests;
+using static Pelvane.Tests.BlockGame;
+using static Pelvane.Tests.BlockPlayer;
+using static Pelvane.Tests.BlockRuleTests;
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public class BlockExitTests
+{
+    const string Question = "CommonQuestionTipPanel";
+
+    [Fact]
+    public void A_row_of_wins_ends_only_when_the_player_says_so()
+    {
+        using var game = InHall();
+        game.Resume(Level("#"), BlockBoardType.Style1);
+        var wins = Model<StatisticModel>().curWinStreak;
+        wins.Value = 4;
+        game.Tap("BlockGamePanel/newPlayBtn");
+        game.Tap($"{Question}/btn_no");
+        game.RunUntilGone(Question);
+        Assert.Equal((4, 1), (wins.Value, BlockPlayer.Model.blockBoards.Count));
+
+        game.Tap("BlockGamePanel/replayBtn");
+        game.Tap($"{Question}/btn_yes");
+        game.RunUntil(() => wins.Value == 0);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_lost_level_lets_the_mouse_go_home()
+    {
+        using var game = InHall(levelsWon: 70);
+        RunOutOfSpace(game);
+        game.Escape();
+        game.Tap("BlockGameLosePanel/btn_hall");
+        game.RunUntilHallIsBack();
+        game.AssertAllIsWell();
+    }
+}
