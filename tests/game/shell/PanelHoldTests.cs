@@ -34,6 +34,18 @@ public sealed class PanelHoldTests : IDisposable
         Assert.Equal(before + 2, SecondsPlayed);
     }
 
+    /// <summary>Window systems may tell the same twice.</summary>
+    [Fact]
+    public void The_clock_stands_while_another_window_has_the_focus()
+    {
+        foreach (bool isFocused in (bool[])[true, false, false, true, true])
+        {
+            Engine.Input.Add(new(isFocused ? InputKind.FocusGained : InputKind.FocusLost));
+            game.Run(.1f);
+            Assert.Equal(isFocused, Clock.IsCountingGameDuration());
+        }
+    }
+
     [Fact]
     public void A_move_below_a_panel_starts_the_clock_only_when_the_panel_closes()
     {

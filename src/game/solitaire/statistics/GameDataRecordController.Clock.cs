@@ -19,6 +19,7 @@ partial class GameDataRecordController
     bool isFirst = true;
 
     int pauses;
+    bool isUnfocused;
 
     /// <summary>Whether the clock starts when the last pause ends.</summary>
     bool startsAfterPause;
@@ -60,6 +61,18 @@ partial class GameDataRecordController
         pauses--;
         if (startsAfterPause && !Engine.IsQuitting)
             StartCountingGameDuration();
+    }
+
+    /// <summary>A time limit must not run out while the player answers somebody in another window.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (focused != isUnfocused)
+            return;
+        isUnfocused = !focused;
+        if (focused)
+            EndPause();
+        else
+            BeginPause(startAfterwards: false);
     }
 
     /// <summary>Whether the clock is running. It stays true after a win until <see cref="StopCountingGameDuration"/> is called.</summary>
