@@ -50,11 +50,11 @@ static partial class TextRules
 
     static IEnumerable<string> Parts(string text) => Markup().Matches(text).Select(static m => m.Value).Order(StringComparer.Ordinal);
 
-    /// <summary>Tells whether a text is in the wrong script. Names and short signs may stay Latin in every language.</summary>
+    /// <summary>Tells whether a text is in the wrong script. Names, keys and short signs may stay Latin in every language.</summary>
     static bool IsForeign(string language, string text)
     {
         int letters = Letter().Count(text),
             own = Letter().Matches(text).Count(m => Languages.Script(language).IsMatch(m.Value));
-        return Languages.IsLatin(language) ? own < letters : own == 0 && letters > 4;
+        return Languages.IsLatin(language) ? own < letters : own == 0 && letters > 5;
     }
 }

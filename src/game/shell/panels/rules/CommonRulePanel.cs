@@ -8,12 +8,15 @@ public sealed class RulePanelData_Zanth : UIPanelData
     public List<string> TextKey_Zanth = [];
 }
 
-/// <summary>Shows the rules page by page, each with a picture and a short text.</summary>
+/// <summary>Shows the rules page by page, each with a picture and a short text. The page after them lists the keys.</summary>
 public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
 {
+    const string KeysText = "help_7";
+
     public LocalizationText_Zanth Explain_Zanth = null!;
     public SceneObject LeftArrow_Zanth = null!,
-        RightArrow_Zanth = null!;
+        RightArrow_Zanth = null!,
+        keys = null!;
     public RulePicture[] RuleObj_Zanth = [];
 
     /// <summary>The page indicator dots. Each dot's first child marks the current page.</summary>
@@ -33,11 +36,13 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
 
     void ShowPage()
     {
-        if (iuiDataZanth is not { PageNum_Zanth: var pages } data)
+        if (iuiDataZanth is not { } data)
             return;
-        Explain_Zanth.ChangeKey_Zanth(data.TextKey_Zanth[page_Zanth - 1]);
+        int pages = PageCount;
+        Explain_Zanth.ChangeKey_Zanth(data.TextKey_Zanth.ElementAtOrDefault(page_Zanth - 1) ?? KeysText);
         for (int i = 0; i < RuleObj_Zanth.Length; i++)
-            RuleObj_Zanth[i].Object.SetActive(i + 1 == page_Zanth);
+            RuleObj_Zanth[i].Object.SetActive(i + 1 == page_Zanth && i < data.PageNum_Zanth);
+        keys.SetActive(page_Zanth == pages);
         LeftArrow_Zanth.SetActive(page_Zanth > 1);
         RightArrow_Zanth.SetActive(page_Zanth < pages);
         for (int i = 0; i < img_pointPageBgs_Zanth.Length; i++)
@@ -47,6 +52,8 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
         }
     }
 
+    int PageCount => (iuiDataZanth?.PageNum_Zanth ?? 0) + 1;
+
     /// <param name="type">0 closes, 1 turns back, 2 turns on.</param>
     public void OnClickBtn(int type)
     {
@@ -54,7 +61,7 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
             CloseSelf();
         if (type is not (1 or 2))
             return;
-        page_Zanth = Math.Clamp(page_Zanth + (type == 1 ? -1 : 1), 1, iuiDataZanth?.PageNum_Zanth ?? 1);
+        page_Zanth = Math.Clamp(page_Zanth + (type == 1 ? -1 : 1), 1, PageCount);
         ShowPage();
     }
 
