@@ -17,6 +17,11 @@ public sealed class Screen
     /// <summary>The width in points at which layouts change from upright to wide, about 11:10.</summary>
     const float WideFrom = 2100;
 
+    /// <summary>
+    /// The width in points that wide layouts keep to, so that tools stay near what they are for. It is that of a 16:9 window with a footer.
+    /// </summary>
+    public const float WidestLayout = 3600;
+
     /// <summary>The size in screen points. It always contains <see cref="Reference"/>.</summary>
     public Vector2 Size { get; internal set; }
 

@@ -3,7 +3,7 @@ namespace Pelvane;
 /// <summary>Keeps a rectangle that is anchored to fill its parent's width from becoming wider than a limit.</summary>
 public sealed class MaxWidth : Component
 {
-    public float Limit { get; set; }
+    public float Limit { get; set; } = Screen.WidestLayout;
 
     protected override void OnEnable() => Fit();
 

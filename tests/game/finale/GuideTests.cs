@@ -35,7 +35,7 @@ public class GuideTests
             game.Hand.Tap(TableGame.OnScreen(card));
         }
         game.Run(2);
-        game.Hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
+        game.Hand.Tap(TableGame.StockOnScreen);
         game.Settle();
         Assert.False(guide.HaveGameGuide());
         Assert.Equal(quickPlay, Settings[SetType.QuickPlay]);

@@ -54,7 +54,7 @@ sealed class RandomPlayer(Hand hand, Action<int> runFrames, Func<KlondikeLogical
 
     string TapStock()
     {
-        hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
+        hand.Tap(TableGame.StockOnScreen);
         return "draws";
     }
 

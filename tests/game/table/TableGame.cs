@@ -124,6 +124,11 @@ sealed class TableGame : CardGame
     public GameCard Card(string name) =>
         Table.klondikeObjController.GetCurGameCardByCardId(GameCardFunc.instance.GetCardIdByCardIndexId(Position.Card(name)))!;
 
+    public static Vector2 StockOnScreen =>
+        OnScreen(
+            GameInstance.Instance.Transform.ToWorldPoint(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0))
+        );
+
     public static Vector2 OnScreen(GameCard card) => OnScreen(card.Transform.Position);
 
     public static Vector2 OnScreen(Vector3 place) => Camera.Main!.ToScreen(place) is var at ? new(at.X, at.Y) : default;

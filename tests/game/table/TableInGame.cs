@@ -38,8 +38,7 @@ static class TableInGame
             game.RunUntil(static () => Blocks == 0 && !Shows("RollerDoorPanel/root"));
         }
 
-        public void TapStock() =>
-            game.Hand.Tap(TableGame.OnScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0)));
+        public void TapStock() => game.Hand.Tap(TableGame.StockOnScreen);
 
         public void GoHome()
         {

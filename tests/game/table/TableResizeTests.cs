@@ -59,7 +59,7 @@ public sealed class TableResizeTests : IDisposable
         Assert.Equal(PilesType.Table5, game.Card("8c").CurBelongPileType);
         var step = FromTop(game.Card("8c")) - FromTop(game.Card("9h"));
         Assert.Equal(0, step.X);
-        Assert.InRange(step.Y, -95, -62);
+        Assert.InRange(step.Y / MainCameraAdapter.ZoomFor(Engine.Screen), -95, -62);
     }
 
     [Fact]
@@ -72,9 +72,14 @@ public sealed class TableResizeTests : IDisposable
         game.Settle();
         Assert.InRange(FromTop(game.Card("As")).Y, closedUp - 600, closedUp - 1);
 
-        Engine.Resize(wide);
+        Engine.Resize(new(1080, 1920));
         game.Settle();
         Assert.Equal(closedUp, FromTop(game.Card("As")).Y);
+
+        Engine.Resize(wide);
+        game.Settle();
+        float end = TableGame.OnScreen(game.Card("As")).Y - 223 / 2f * MainCameraAdapter.ZoomFor(Engine.Screen);
+        Assert.Equal(24, end, .5f);
     }
 
     [Theory]

@@ -3,8 +3,7 @@ namespace Zanth;
 /// <summary>The gem counter of the card table. It slides in while gems are collected and shows how many the deal has brought.</summary>
 public sealed class MainPanelGem : Component
 {
-    const float HiddenX = 310,
-        ShownX = 102,
+    const float ShownX = 102,
         SlideSeconds = .2f,
         StaySeconds = 2;
 
@@ -15,7 +14,13 @@ public sealed class MainPanelGem : Component
 
     bool isShown;
 
-    protected override void OnStart() => gemNode.At = gemNode.At with { X = HiddenX };
+    float HiddenX => Rect.Width + 100;
+
+    protected override void OnStart()
+    {
+        gemNode.At = gemNode.At with { X = HiddenX };
+        gemNode.Object.SetActive(isShown); // Beside its hidden place, a very wide window shows more of the rail.
+    }
 
     public void Show(int gemCount)
     {
@@ -23,8 +28,9 @@ public sealed class MainPanelGem : Component
         if (!isShown)
             SetGemCount(gemCount);
         isShown = true;
+        gemNode.Object.SetActive(true);
         gemNode.AtXTo(ShownX, SlideSeconds);
-        gemNode.AtXTo(HiddenX, SlideSeconds).Delay(StaySeconds).OnComplete(() => isShown = false);
+        gemNode.AtXTo(HiddenX, SlideSeconds).Delay(StaySeconds).OnComplete(() => gemNode.Object.SetActive(isShown = false));
     }
 
     public void SetGemCount(int count) => textGem.Value = $"+{count}";

@@ -159,7 +159,7 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
 
     /// <param name="side">-1 is outside the screen's left edge, and 1 outside its right edge.</param>
     void RefreshFlyAdPos_Zanth(float side) =>
-        Transform.LocalPosition = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.LocalPosition.Z);
+        Transform.Position = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.Position.Z);
 
     public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();
 

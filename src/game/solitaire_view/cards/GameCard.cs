@@ -92,13 +92,30 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
 
     public bool IsMoving { get; private set; }
 
-    /// <summary>The local position at which a moving card will land.</summary>
-    public Vector3 Destination { get; private set; }
+    /// <summary>The local position at which a moving card will land. It may change on the way.</summary>
+    public Vector3 Destination { get; set; }
 
     public void StartMove(Vector3 destination)
     {
         IsMoving = true;
         Destination = destination;
+    }
+
+    /// <summary>Flies to the destination. <see cref="StartMove"/> comes first.</summary>
+    public Tween Fly(float seconds)
+    {
+        Vector3 start = default;
+        return ValueTweens.Run(
+            Transform,
+            () =>
+            {
+                start = Transform.LocalPosition;
+                return 0f;
+            },
+            part => Transform.LocalPosition = Vector3.Lerp(start, Destination, part),
+            1,
+            seconds
+        );
     }
 
     public void EndMove() => IsMoving = false;

@@ -226,11 +226,14 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         if (drawHint.IsAlive())
             return;
         drawHint = InstantiateTemplate("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
-        drawHint.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
+        PlaceDrawHint();
         var light = drawHint.Get<SpriteRenderer>()!;
         light.Alpha = .1f;
         light.FadeTo(1, .6f).Delay(1).Loop(-1, Looping.Yoyo);
     }
+
+    void PlaceDrawHint() =>
+        drawHint?.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
 
     /// <summary>Raises a card above the mask and enables its hit box, so that it is the only one that the player can touch.</summary>
     GameCard? ActiveTargetCardCollider(string cardId)
@@ -245,22 +248,19 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     void ShowCardGuide(GameCard card, PilesType targetPile)
     {
         ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
-        mKlondikeLogicalController.klondikeDelayController.StartRoutine(
-            LoopMoveHintCard(ghost, Views.NextPlace(targetPile) - card.Transform.LocalPosition)
-        );
+        mKlondikeLogicalController.klondikeDelayController.StartRoutine(LoopMoveHintCard(ghost, card.CurBelongPileType, targetPile));
     }
 
-    static IEnumerator LoopMoveHintCard(SceneObject ghost, Vector3 way)
+    IEnumerator LoopMoveHintCard(SceneObject ghost, PilesType from, PilesType to)
     {
-        var start = ghost.Transform.LocalPosition;
         var parts = ghost.GetAllInChildren<SpriteRenderer>(inactive: true);
         while (ghost.IsAlive())
         {
-            ghost.Transform.LocalPosition = start;
+            ghost.Transform.LocalPosition = Views.LastPlace(from);
             yield return Wait.Seconds(PauseSeconds);
             if (!ghost.IsAlive())
                 yield break;
-            ghost.Transform.LocalMoveTo(start + way, GlideSeconds).Ease(Ease.InOutQuad);
+            ghost.Transform.LocalMoveTo(Views.NextPlace(to), GlideSeconds).Ease(Ease.InOutQuad);
             yield return FadeShowAndHideCard(parts);
         }
     }
@@ -283,5 +283,15 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     {
         ghost?.Destroy();
         ghost = null;
+    }
+
+    /// <summary>Shows the step again where the table's new layout has its cards.</summary>
+    public void FollowWindow()
+    {
+        PlaceDrawHint();
+        if (!ghost.IsAlive())
+            return;
+        ClearAllGuideCard();
+        StartStep(mCurGameGuideId.Value);
     }
 }

@@ -4,34 +4,29 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    readonly Dictionary<ViewMoveCardData, Tween> pending = [];
+    readonly Dictionary<GameCard, Tween> pending = [];
 
     /// <param name="delay">Milliseconds until the move starts.</param>
-    public void DelayMoveCardToTargetPos(int delay, ViewMoveCardData move)
+    /// <param name="move">Returns the move when its time has come, since the window may change the places until then.</param>
+    public void DelayMoveCardToTargetPos(int delay, GameCard card, Func<ViewMoveCardData> move)
     {
-        if (delay <= 0)
-        {
-            MoveCardByData(move);
-            return;
-        }
-        move.gameCard.SetColliderEnable(false);
-        pending[move] = Engine.Tweens.Call(delay / 1000f, () => MoveCardByData(move), mKlondikeLogicalController.GetGameRoot());
-    }
+        card.SetColliderEnable(false);
+        pending[card] = Engine.Tweens.Call(delay / 1000f, Start, mKlondikeLogicalController.GetGameRoot());
 
-    /// <summary>Starts a move whose time has come.</summary>
-    void MoveCardByData(ViewMoveCardData move)
-    {
-        pending.Remove(move);
-        MoveCardToTargetPos(move);
+        void Start()
+        {
+            pending.Remove(card);
+            MoveCardToTargetPos(move());
+        }
     }
 
     /// <summary>Cancels all moves that have not started yet.</summary>
     public void RemoveAllDelayMove()
     {
-        foreach (var (move, start) in pending)
+        foreach (var (card, start) in pending)
         {
             start.Kill();
-            move.gameCard.SetColliderEnable(true);
+            card.SetColliderEnable(true);
         }
         pending.Clear();
     }

@@ -82,7 +82,7 @@ partial class KlondikeCardController
         }
         view.LocalPosition = view.LocalPosition with { Z = move.targetPos.Z };
         motions.Add(
-            view.LocalMoveTo(move.targetPos, move.moveTime)
+            card.Fly(move.moveTime)
                 .Delay(move.moveDelay)
                 .Ease(move.ease)
                 .OnStart(() =>

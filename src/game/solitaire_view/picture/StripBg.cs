@@ -16,7 +16,16 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
     /// <summary>The veil darkens the picture while cards lie on it, so that they are the brightest thing in view.</summary>
     public CanvasGroup veil = null!;
 
+    /// <summary>The veil over everything, and a second one behind the cards alone while the picture stands beside them.</summary>
+    public Image veilAround = null!,
+        veilBehindCards = null!;
+
+    const float VeilAlpha = .44f,
+        VeilAlphaBesideCards = .2f,
+        VeilEdge = 330;
+
     StripConfigData stripConfigData = null!;
+    bool isTable;
 
     /// <param name="adaptSize">The size of the area that the picture stands in.</param>
     /// <param name="forBg">Whether this is the table's background, which shows and follows the running deal.</param>
@@ -26,6 +35,7 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
         canvasGroup.Alpha = 0;
         canvasGroup.FadeTo(1, FadeSeconds);
         veil.Alpha = forBg ? 1 : 0;
+        isTable = forBg;
         Fit(adaptSize);
         if (!forBg)
             return;
@@ -37,7 +47,17 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
     }
 
     /// <summary>The picture fills the height. Covering a wide screen too would push most layers and items out of sight.</summary>
-    void Fit(Vector2 area) => Transform.LocalScale = new(area.Y / Rect.Height);
+    void Fit(Vector2 area)
+    {
+        Transform.LocalScale = new(area.Y / Rect.Height);
+        if (!isTable)
+            return;
+        var table = GameCardPosFunc.instance;
+        Rect.At = new(table.PictureX, 0);
+        veilAround.Alpha = GameCardPosFunc.IsBesidePicture ? VeilAlphaBesideCards : VeilAlpha;
+        veilBehindCards.Object.SetActive(GameCardPosFunc.IsBesidePicture);
+        veilBehindCards.Rect.At = new(table.TableLeft - VeilEdge - table.PictureX, 0);
+    }
 
     protected override void OnScreenResize() => Fit(Engine.Screen.Size);
 

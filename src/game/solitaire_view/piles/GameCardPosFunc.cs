@@ -5,19 +5,31 @@ namespace Zanth;
 /// </summary>
 public sealed class GameCardPosFunc : ICanGetModel
 {
-    const float Pitch = 1.01f,
-        Depth = .1f,
+    const float Depth = .1f,
         FanStep = .44f;
     const float TableY = 2.755f,
         TopY = 4.425f,
-        TaskHeight = .59f,
-        StockX = 3 * Pitch,
-        WasteX = 2 * Pitch;
-
-    /// <summary>The height in points of the toolbar below the table, with a small margin above it.</summary>
-    const float ToolsHeight = 194 + 12;
-    const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT;
+        TaskHeight = .59f;
+    const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT,
+        HalfCardWidth = 146 / 2f / KlondikeConst.POINTS_PER_UNIT;
     internal const int FanSize = 3;
+
+    // What follows is in screen points.
+    const float UprightTop = (KlondikeConst.DESIGN_CAMERA_SIZE - TopY - HalfCard) * KlondikeConst.POINTS_PER_UNIT,
+        WideTop = 28;
+
+    /// <summary>The toolbar below the table with a small margin above it, or the margin alone where the tools stand beside the table.</summary>
+    const float UprightBottom = 194 + 12,
+        WideBottom = 24;
+
+    /// <summary>The width of the rails, and the distance that the cards of a picture's deal keep to the right one.</summary>
+    const float RailWidth = 320,
+        RailDistance = 40;
+
+    /// <summary>The least width of a screen that has room for a picture beside the cards.</summary>
+    const float LeastWidthBesidePicture = 2900;
+
+    static float HalfWidth => Math.Min(Engine.Screen.Width, Screen.WidestLayout) / 2;
 
     static readonly ColumnSteps steps = new(.125f, .5f),
         largeSteps = steps with { Up = .63f };
@@ -44,13 +56,11 @@ public sealed class GameCardPosFunc : ICanGetModel
     ColumnSteps StepsOf(PilesType table, int arriving = 0)
     {
         var (down, up) = BelowLast(table, arriving);
-        float room = Height(TableY + Shift - HalfCard) - ToolsHeight;
-        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(
-            room / KlondikeConst.POINTS_PER_UNIT,
-            down,
-            up
-        );
+        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(ColumnRoom, down, up);
     }
+
+    /// <summary>How far below a column's first card its last one may lie.</summary>
+    public float ColumnRoom => (Height(TableY + Shift - HalfCard) - (Engine.Screen.IsWide ? WideBottom : UprightBottom)) / PointsPerUnit;
 
     /// <summary>Returns the lower edge of the column's last card, in points from the bottom of the screen.</summary>
     public float EndOf(PilesType table)
@@ -74,11 +84,21 @@ public sealed class GameCardPosFunc : ICanGetModel
         return (down, below - down);
     }
 
-    float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * KlondikeConst.POINTS_PER_UNIT;
+    float Height(float y) => (y + TableOffsetY + MainCameraAdapter.SizeFor(Engine.Screen)) * PointsPerUnit;
+
+    static float PointsPerUnit => KlondikeConst.POINTS_PER_UNIT * MainCameraAdapter.ZoomFor(Engine.Screen);
+
+    /// <summary>The distance between two columns. Wide windows have more felt to show, unless a picture takes the room.</summary>
+    public static float Pitch => Engine.Screen.IsWide && !StripDataQuery.instance.IsPictureDeal ? 1.12f : 1.01f;
+
+    /// <summary>Whether a hidden picture stands beside the cards and not behind them.</summary>
+    public static bool IsBesidePicture => StripDataQuery.instance.IsPictureDeal && Engine.Screen.Width >= LeastWidthBesidePicture;
 
     /// <summary>The vertical offset of all cards. They lie lower while a journey task or a picture's progress is shown above them.</summary>
-    float Shift =>
-        GetScreenOffsetYPos() - (PushMapDataQuery.instance.IsTaskShown() || StripDataQuery.instance.IsPictureDeal ? TaskHeight : 0);
+    float Shift => GetScreenOffsetYPos() - (HasLineAbove ? TaskHeight : 0);
+
+    static bool HasLineAbove =>
+        StripDataQuery.instance.IsPictureDeal && !IsBesidePicture || PushMapDataQuery.instance.IsTaskShown() && !Engine.Screen.IsWide;
 
     /// <summary>Returns the position of a card in a pile with the given card counts.</summary>
     /// <param name="curPileFrontCardCount">
@@ -98,8 +118,8 @@ public sealed class GameCardPosFunc : ICanGetModel
             targetIndex = curPileBackCardCount + curPileFrontCardCount;
         var (x, y) = pilesType switch
         {
-            PilesType.Waste => (WasteX + Fan(curPileFrontCardCount - 1 - targetIndex), TopY),
-            PilesType.Stock => (StockX, TopY),
+            PilesType.Waste => (2 * Pitch + Fan(curPileFrontCardCount - 1 - targetIndex), TopY),
+            PilesType.Stock => (3 * Pitch, TopY),
             _ when pilesType.IsFoundation() => ((pilesType - PilesType.Foundation4) * Pitch, TopY),
             _ => ((pilesType - PilesType.Table4) * Pitch, TableY - Below()),
         };
@@ -122,10 +142,23 @@ public sealed class GameCardPosFunc : ICanGetModel
 
     /// <summary>
     /// How far <see cref="GameInstance"/> moves the whole table up to keep it at the upper edge of a resized screen. The cards' local
-    /// positions never change with the window, so a resize disturbs no deal, flight or hint.
+    /// positions change only where the window's layout does, so few resizes disturb a deal, a flight or a hint.
     /// </summary>
     public float TableOffsetY => CurrentScreenOffsetY - GetScreenOffsetYPos();
 
+    /// <summary>How far the whole table lies to the right, to leave room for the picture beside it.</summary>
+    public float TableOffsetX => IsBesidePicture ? (HalfWidth - RailWidth - RailDistance) / PointsPerUnit - 3 * Pitch - HalfCardWidth : 0;
+
+    /// <summary>How far the hidden picture stands from the middle of the screen, in points: in the middle of what the cards leave free.</summary>
+    public float PictureX => IsBesidePicture ? (RailWidth - HalfWidth + TableLeft) / 2 : 0;
+
+    /// <summary>The left edge of the first column, in points from the middle of the screen.</summary>
+    public float TableLeft => (TableOffsetX - 3 * Pitch - HalfCardWidth) * PointsPerUnit;
+
     static float CurrentScreenOffsetY =>
-        MainCameraAdapter.SizeFor(Engine.Screen) - KlondikeConst.DESIGN_CAMERA_SIZE - Engine.Screen.SafeArea.Top / 100;
+        MainCameraAdapter.SizeFor(Engine.Screen)
+        - TopY
+        - HalfCard
+        - (Engine.Screen.IsWide ? WideTop : UprightTop) / PointsPerUnit
+        - Engine.Screen.SafeArea.Top / 100;
 }

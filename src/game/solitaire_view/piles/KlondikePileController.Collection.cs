@@ -41,7 +41,7 @@ partial class KlondikePileController
         foreach (var (card, foundation, value) in ToCollect())
         {
             delay += (int)MathF.Round(GetCollectCardDurationTime(value) * 1000);
-            Motion.DelayMoveCardToTargetPos(delay, Flight(card, foundation, value));
+            Motion.DelayMoveCardToTargetPos(delay, card, () => Flight(card, foundation, value));
         }
         DelayShowVictory(delay / 1000f + VictoryMarginSeconds);
     }

@@ -145,4 +145,28 @@ partial class KlondikePileController
             else
                 RefreshPileCardPosAndLayer(pile, tweenTime: useTween ? .3f : 0);
     }
+
+    /// <summary>
+    /// Puts all cards where they belong in a window of another layout. Cards on their way fly on to their new places, and held ones stay
+    /// in the player's hand.
+    /// </summary>
+    /// <returns>Whether the window's layout has changed.</returns>
+    public bool FollowWindow()
+    {
+        var stock = allPileNameToPileBgMap[PilesType.Stock].Transform.LocalPosition;
+        RefreshPlaces();
+        if (stock == allPileNameToPileBgMap[PilesType.Stock].Transform.LocalPosition)
+            return false;
+        PlaceStock();
+        foreach (var (type, pile) in mCurGameAllPileData)
+            for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
+            {
+                var (card, place) = CardAndPosition(type, pile, i);
+                if (card.IsMoving)
+                    card.Destination = place;
+                else if (card.Transform.Parent == GetPileContainer(type))
+                    card.Transform.LocalPosition = place;
+            }
+        return true;
+    }
 }

@@ -68,6 +68,7 @@ partial class KlondikePileController
 
     public void ChangePileShowState(bool show)
     {
+        GameInstance.Instance.PlaceTable(); // The mode may have changed with the deal.
         RefreshPlaces();
         ChangStockNumShowState(show);
         mAllGamePile.Object.SetActive(show);
@@ -92,11 +93,16 @@ partial class KlondikePileController
     /// <param name="delay">Milliseconds until the count is refreshed.</param>
     public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay / 1000f, RefreshStockCountText);
 
-    public void RefreshStockCountText()
+    void PlaceStock()
     {
         var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
         ctn_stockRayTarget.Transform.LocalPosition = place with { Z = StockTargetDepth };
         mGameStockCardCount.Transform.LocalPosition = place;
+    }
+
+    public void RefreshStockCountText()
+    {
+        PlaceStock();
         ChangStockNumShowState(show: true);
         text_cardsCount.Value = GetPileData(PilesType.Stock).downCards.Count.ToString();
     }

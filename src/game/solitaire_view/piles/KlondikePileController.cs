@@ -35,6 +35,15 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
     public Vector3 NextPlace(PilesType pile) =>
         GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, GetPileData(pile).downCards.Count, GetPileData(pile).upCards.Count);
 
+    /// <summary>Returns the position of a pile's top card.</summary>
+    public Vector3 LastPlace(PilesType pile) =>
+        GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
+            pile,
+            GetPileData(pile).downCards.Count,
+            GetPileData(pile).upCards.Count,
+            GetPileData(pile).downCards.Count + GetPileData(pile).upCards.Count - 1
+        );
+
     /// <summary>Moves a card from its pile's list to the top of another. The move animation updates the card's own pile type.</summary>
     public void AddCardToTargetPile(GameCard gameCard, PilesType targetPile, bool forUpCard)
     {

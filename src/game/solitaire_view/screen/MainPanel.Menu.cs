@@ -16,7 +16,6 @@ partial class MainPanel
     bool mIsChangingMenuShowState,
         mBlockMenu,
         isMenuHidden;
-    float? hintBtnPlace;
 
     DropMenu Menu => ctn_btnGroup_1.Get<DropMenu>()!;
     bool IBackKeyHandler.HandlesBackKey => Menu.IsOpen;
@@ -33,13 +32,19 @@ partial class MainPanel
         ctn_bottom.Object.SetActive(!block);
     }
 
-    /// <summary>Shows or hides the toolbar, unless the player's settings keep it open.</summary>
+    /// <summary>
+    /// Shows or hides the toolbar, unless the player's settings keep it open. Beside a wide table it is in nobody's way and always stays.
+    /// </summary>
     void OnChangeGameMenuShowStateEvent(ChangeGameMenuShowStateEvent e)
     {
-        if (this.GetModel<UserModel>().userData.userSetData[SetType.ToggleToolbar] || mBlockMenu || mIsChangingMenuShowState)
+        if (
+            this.GetModel<UserModel>().userData.userSetData[SetType.ToggleToolbar]
+            || Engine.Screen.IsWide
+            || mBlockMenu
+            || mIsChangingMenuShowState
+        )
             return;
-        isMenuHidden = e.showState == 0 ? ctn_btnGroup_1.ActiveSelf : e.showState != 1;
-        ani_mainPanel.Play(isMenuHidden ? "ani_main_panel_hide_menu" : "ani_main_panel_show_menu");
+        ShowMenu(e.showState == 0 ? !ctn_btnGroup_1.ActiveSelf : e.showState == 1);
         mIsChangingMenuShowState = true;
         TimerManager.InstanceZanth.SetTimeout(
             _ =>
@@ -50,6 +55,12 @@ partial class MainPanel
             Object,
             MenuSlideMilliseconds
         );
+    }
+
+    void ShowMenu(bool show)
+    {
+        isMenuHidden = !show;
+        ani_mainPanel.Play(show ? "ani_main_panel_show_menu" : "ani_main_panel_hide_menu");
     }
 
     void PlayHintBtnShakeAni()
@@ -63,8 +74,8 @@ partial class MainPanel
     /// <summary>Bounces the hint button in two series of shrinking hops.</summary>
     void PlayHintBtnAni()
     {
-        float ground = hintBtnPlace ??= hintBtnTrans.LocalPosition.Y;
-        Engine.Tweens.Kill(hintBtnTrans);
+        EndHintBtnAni();
+        float ground = hintBtnTrans.LocalPosition.Y;
         var hops = Engine.Tweens.Sequence(hintBtnTrans);
         for (int pass = 0; pass < Passes; pass++)
         {
@@ -77,4 +88,7 @@ partial class MainPanel
             hops.AppendPause(HopPauseSeconds);
         }
     }
+
+    /// <summary>Puts the hint button back on the ground.</summary>
+    void EndHintBtnAni() => Engine.Tweens.Kill(hintBtnTrans, complete: true);
 }

@@ -5,7 +5,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
 {
     const float TopHeight = 160,
         BottomHeight = 500,
-        AutoCollectHeight = 350;
+        AutoCollectHeight = 350,
+        AutoCollectHeightInWide = 126;
 
     public CanvasGroup ctn_all = null!;
     public RectTransform ctn_top = null!,
@@ -17,17 +18,23 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     public SceneObject ctn_solution = null!,
         ctn_exit = null!,
         ctn_tapSkip = null!;
-    public MainGameRecord ctn_mainGameRecord = null!;
+
+    /// <summary>The deal's counters and name, above the table and beside it.</summary>
+    public MainGameRecord[] records = [];
+    public Text[] dealTexts = [];
+
     public MainBonusTime ctn_bonusTime = null!;
     public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
     public StripProgress ctn_stripProgress = null!;
 
     /// <summary>The back button's image, which is greyed out during the tutorial.</summary>
     public Image img_backHome = null!;
-    public Text text_deal = null!;
 
-    /// <summary>The win streak's entry, from which its icons fly to the aces.</summary>
-    public Transform widgetBuffActivityEntry = null!;
+    /// <summary>The win streak's entries, around the tools and beside the table.</summary>
+    public Transform[] streakEntries = [];
+
+    /// <summary>The entry from which the win streak's icons fly to the aces.</summary>
+    public Transform StreakEntry => streakEntries[Engine.Screen.IsWide ? 1 : 0];
 
     public WidgetThemeEntry widgetThemeEntry = null!;
 
@@ -37,8 +44,11 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        ctn_mainGameRecord.AddEvent();
-        ctn_mainGameRecord.RefreshShow();
+        foreach (var record in records)
+        {
+            record.AddEvent();
+            record.RefreshShow();
+        }
         ctn_bonusTime.RefreshBonusTime();
         AddEvent();
         RefreshShow();
@@ -50,7 +60,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     protected override void OnClose()
     {
         base.OnClose();
-        ctn_mainGameRecord.OnClose();
+        foreach (var record in records)
+            record.OnClose();
     }
 
     void AddEvent()
@@ -82,7 +93,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     {
         Object.GetOrAdd<CanvasGroup>().Alpha = 1;
         ctn_all.TakesHits = true;
-        ctn_mainGameRecord.Object.SetActive(IsFreeDeal);
+        foreach (var record in records)
+            record.Object.SetActive(IsFreeDeal);
         ctn_victoryTip.Object.SetActive(false);
         ctn_mainFeedBackEffect.Object.SetActive(false);
         ctn_pushMapTaskPanel.Object.SetActive(Game.gameMode == GameMode.PushMap);
@@ -101,11 +113,22 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         AdapterScreen();
     }
 
-    void ShowDeal() =>
-        text_deal.Value =
-            Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
-            : IsFreeDeal ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
-            : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
+    void ShowDeal()
+    {
+        foreach (var text in dealTexts)
+            text.Value =
+                Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
+                : IsFreeDeal ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
+                : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
+    }
+
+    protected override void OnScreenResize()
+    {
+        AdapterScreen();
+        EndHintBtnAni();
+        if (Engine.Screen.IsWide && isMenuHidden)
+            ShowMenu(true);
+    }
 
     void AdapterScreen()
     {
@@ -113,7 +136,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             bottom = Platform.Instance.GetSafeAreaBottomMargin();
         ctn_top.SizeDelta = ctn_top.SizeDelta with { Y = top + TopHeight };
         ctn_bottom.SizeDelta = ctn_bottom.SizeDelta with { Y = bottom + BottomHeight };
-        ctn_autoCollect.At = new(0, bottom + AutoCollectHeight);
+        ctn_autoCollect.At = new(0, bottom + (Engine.Screen.IsWide ? AutoCollectHeightInWide : AutoCollectHeight));
         var task = (RectTransform)ctn_pushMapTaskPanel.Transform;
         task.OffsetMax = task.OffsetMax with { Y = -top };
     }

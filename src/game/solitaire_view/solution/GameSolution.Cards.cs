@@ -19,39 +19,10 @@ partial class GameSolution
         CardRotationR = new(0, 0, 3),
         CardRotationL = new(0, 0, -3);
 
-    readonly KlondikeLayoutConfig layoutConfig = new();
-    readonly Dictionary<PilesType, Vector2> startPos = [];
     readonly List<GameCard> Cards = [];
-    readonly List<PlaceholderCard_Zanth> placeholders = [];
 
     /// <summary>The number of cards moved from the tableau to the foundations, which picks the note of the next sound.</summary>
     int MoveFunctionIndex;
-
-    void InitPlaceholderCards()
-    {
-        foreach (var pile in Piles.All)
-        {
-            if (pile == PilesType.Waste)
-                continue;
-            var place = ResLoad_Zanth
-                .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(
-                    "common/game/prefab/GameSolutionPlaceHolder.prefab",
-                    AssetBundleRes.CommonAb
-                )!
-                .Instantiate(PlaceholderContaner)
-                .Get<PlaceholderCard_Zanth>()!;
-            place.CurTypeZanth =
-                pile.IsFoundation() ? PlaceholderType.Ace_Zanth
-                : pile == PilesType.Stock ? PlaceholderType.Update_Zanth
-                : PlaceholderType.None_Zanth;
-            place.Transform.LocalPosition = GetTargetPos(pile, 0, 0) with { Z = 1 };
-            placeholders.Add(place);
-        }
-    }
-
-    /// <summary>Returns the position of the next card of a pile that holds the given numbers of cards.</summary>
-    Vector3 GetTargetPos(PilesType type, int upCount, int downCount) =>
-        new(startPos[type] - new Vector2(0, type.IsTable() ? layoutConfig.ColumnOffset(upCount, downCount) : 0), 0);
 
     // ---- the deal ----
 
@@ -302,10 +273,12 @@ partial class GameSolution
         view.SetParent(AnimationLayer);
         card.SetSortingGroupIndex(order);
         card.IsLifted = true;
-        view.LocalMoveTo(place, seconds * timeScale)
+        card.StartMove(place);
+        card.Fly(seconds * timeScale)
             .Ease(ease)
             .OnComplete(() =>
             {
+                card.EndMove();
                 card.IsLifted = false;
                 view.SetParent(pile.Transform);
                 landed?.Invoke();

@@ -78,8 +78,6 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
             containers[pile.PilesType] = pile;
     }
 
-    void InitPos() => layoutConfig.UpdateLayout(startPos, leftHand: !GameCardPosFunc.instance.isRightHand);
-
     void SolutionsAnalysis(string solutions)
     {
         var reader = SolutionUtility_Zanth.instance;

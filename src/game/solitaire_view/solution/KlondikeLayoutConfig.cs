@@ -8,7 +8,7 @@ public sealed class KlondikeLayoutConfig
     /// <summary>The number of columns above which the foundations lie.</summary>
     public const int RecycleCol = 4;
 
-    /// <summary>The gap between two columns.</summary>
+    /// <summary>The gap between two columns. It is that of the card table.</summary>
     public float DealSpace = 3;
 
     /// <summary>The distance between two cards of the waste's fan.</summary>
@@ -26,6 +26,7 @@ public sealed class KlondikeLayoutConfig
     /// <summary>Computes the position of every pile. That of the waste is the newest card's, which is rightmost in both layouts.</summary>
     public void UpdateLayout(Dictionary<PilesType, Vector2> pos, bool leftHand)
     {
+        DealSpace = GameCardPosFunc.Pitch * GameConfig_Zanth.PixelsPerUnit_Zanth - CardSize.X;
         float top =
                 GameConfig_Zanth.DesignResolution_Zanth.Y / 2 / GameConfig_Zanth.PixelsPerUnit_Zanth
                 + GameCardPosFunc.instance.GetScreenOffsetYPos(),
@@ -50,7 +51,7 @@ public sealed class KlondikeLayoutConfig
     public float WasteOffset(int fromTop) =>
         Math.Min(fromTop, GameCardPosFunc.FanSize - 1) * CardHSpace / GameConfig_Zanth.PixelsPerUnit_Zanth;
 
-    /// <summary>Returns how far below a column's first card the next card lies.</summary>
-    public float ColumnOffset(int upCount, int downCount) =>
-        (CardVSpace * downCount + CardVSpaceFaceUp * upCount) / GameConfig_Zanth.PixelsPerUnit_Zanth;
+    /// <summary>The spacing of a column that the screen has room for.</summary>
+    internal ColumnSteps Steps =>
+        new(CardVSpace / GameConfig_Zanth.PixelsPerUnit_Zanth, CardVSpaceFaceUp / GameConfig_Zanth.PixelsPerUnit_Zanth);
 }

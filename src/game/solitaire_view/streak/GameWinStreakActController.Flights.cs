@@ -56,7 +56,7 @@ partial class GameWinStreakActController
         box = template.Instantiate(UIRoot.Instance.AnimationOn).Get<StreakBox>()!;
         box.UpdateView(level);
         if (UIKit.GetPanel(UICfg.MainPanel) is MainPanel hud)
-            box.Transform.Position = hud.widgetBuffActivityEntry.Position;
+            box.Transform.Position = hud.StreakEntry.Position;
     }
 
     /// <param name="aniIndex">The icon that flies from the box to the card first. A two has none.</param>

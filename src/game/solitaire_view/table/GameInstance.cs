@@ -19,9 +19,14 @@ public sealed class GameInstance : MonoSingleton<GameInstance>
         }
     }
 
-    protected override void OnEnable() => KeepToUpperEdge();
+    protected override void OnEnable() => PlaceTable();
 
-    protected override void OnScreenResize() => KeepToUpperEdge();
+    protected override void OnScreenResize() => PlaceTable();
 
-    void KeepToUpperEdge() => Transform.LocalPosition = new(0, GameCardPosFunc.instance.TableOffsetY, 0);
+    /// <summary>Keeps the table at the screen's upper edge and beside the picture. It is called for each deal too.</summary>
+    public void PlaceTable()
+    {
+        var places = GameCardPosFunc.instance;
+        Transform.LocalPosition = new(places.TableOffsetX, places.TableOffsetY, 0);
+    }
 }

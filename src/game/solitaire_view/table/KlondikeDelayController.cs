@@ -19,6 +19,10 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
         mKlondikeLogicalController.klondikePileController.HideCoveredCards();
     }
 
+    protected override void OnEnable() => mKlondikeLogicalController?.FollowWindow(); // The window may have changed while the player was away.
+
+    protected override void OnScreenResize() => mKlondikeLogicalController.FollowWindow();
+
     // ---- quick play ----
 
     /// <summary>Schedules the next quick-play check. If a move is certain, the input cooldown starts at once.</summary>

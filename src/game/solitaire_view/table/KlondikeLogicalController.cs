@@ -108,6 +108,16 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
     static void ShowBanner() =>
         GameAdController.Instance.ShowAd(ENUM_AD_TYPE_Zanth.Banner_Zanth, ENUM_AD_LOCATION_Zanth.DefaultShowBanner, null);
 
+    /// <summary>Lays out the table anew when the window has changed between upright and wide.</summary>
+    internal void FollowWindow()
+    {
+        klondikeVictoryAniController.FollowWindow();
+        if (!klondikePileController.FollowWindow())
+            return;
+        klondikeHintController.EndHint(hasVisibleOperation: false);
+        klondikeGuideController.FollowWindow();
+    }
+
     // ---- timers of the running deal ----
 
     /// <summary>The owner of the running deal's timers, by which they are cancelled when the table is cleared.</summary>

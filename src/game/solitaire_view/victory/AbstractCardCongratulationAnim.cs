@@ -20,9 +20,16 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     public void DoAnim(GameVictoryAniData data, Component mono, Transform containerParent, GameCard[] targetObjs)
     {
         (Data, Mono, ContainerParent, TargetObjs) = (data, mono, containerParent, targetObjs);
-        ContainerParent.Position = Vector3.Zero; // the middle of the screen, wherever a resize has moved the table
+        FitScreen();
         Containers = InitContainers(targetObjs.Length);
         Play();
+    }
+
+    /// <summary>Animations are drawn around the middle of the screen and for its design height, wherever and however large the table is.</summary>
+    public void FitScreen()
+    {
+        ContainerParent.Position = Vector3.Zero;
+        ContainerParent.LocalScale = Vector3.One / MainCameraAdapter.ZoomFor(Engine.Screen);
     }
 
     /// <summary>Creates one container for each card.</summary>
@@ -62,8 +69,8 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     protected Transform ContainerFromData(int index)
     {
         var made = NewContainer();
-        made.Position = Data.positions[index].ToVec3();
-        made.Rotation = Angles.ToRotation(Data.rotations[index].ToVec3());
+        made.LocalPosition = Data.positions[index].ToVec3();
+        made.LocalRotation = Angles.ToRotation(Data.rotations[index].ToVec3());
         return made;
     }
 
@@ -79,8 +86,8 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
     /// <summary>Returns the direction in which the top of the container's card points.</summary>
     protected static Vector3 UpOf(Transform place) => Vector3.Transform(Vector3.UnitY, place.LocalRotation);
 
-    /// <summary>The world y coordinate of the screen's lower edge.</summary>
-    protected static float LowerEdge => Camera.Main!.FromScreen(new(Engine.Screen.Width / 2, 0, 0)).Y;
+    /// <summary>The y coordinate of the screen's lower edge in <see cref="ContainerParent"/>.</summary>
+    protected float LowerEdge => ContainerParent.ToLocalPoint(Camera.Main!.FromScreen(new(Engine.Screen.Width / 2, 0, 0))).Y;
 
     /// <summary>Spins a transform endlessly, one turn per given seconds: counter-clockwise, or clockwise for negative seconds.</summary>
     protected static void Spin(Transform place, float seconds) =>
@@ -109,9 +116,9 @@ public abstract class AbstractCardCongratulationAnim : ICardCongratulationAnim
         var way = SerializableVector3.TransToVec3(Data.positions);
         for (int i = 0; i < Containers.Length; i++)
         {
-            Containers[i].Position = way[0];
+            Containers[i].LocalPosition = way[0];
             Containers[i]
-                .MoveAlong(way[1..], Data.pathAnimDuration)
+                .MoveAlong(way[1..], Data.pathAnimDuration, local: true)
                 .Ease(Ease.Linear)
                 .Loop(-1)
                 .GoTo(Data.pathAnimDuration * i / Containers.Length, Data.needPathAnimPlay);

@@ -8,6 +8,9 @@ public interface ICardCongratulationAnim
     /// <param name="targetObjs">The cards, foundation by foundation, each from the king down.</param>
     void DoAnim(GameVictoryAniData data, Component mono, Transform containerParent, GameCard[] targetObjs);
 
+    /// <summary>Fits the running animation into a resized screen.</summary>
+    void FitScreen();
+
     /// <summary>Stops the animation and destroys the objects that it created.</summary>
     void StopAnim();
 }

@@ -47,6 +47,8 @@ public sealed class KlondikeVictoryAniController(KlondikeLogicalController logic
         this.SendEvent(new KlondikeVictoryAniStateChangeEvent(start: false));
     }
 
+    internal void FollowWindow() => anim?.FitScreen();
+
     static ICardCongratulationAnim CreateAnimation(GameVictoryAniType type) =>
         type switch
         {

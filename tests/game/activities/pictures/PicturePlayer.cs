@@ -129,12 +129,12 @@ sealed class PicturePlayer : IDisposable
         foreseen = now;
     }
 
-    static readonly Vector2 toTopEdge = new(0, 90);
+    static Vector2 ToTopEdge => new(0, 90 * MainCameraAdapter.ZoomFor(Engine.Screen));
 
     static Vector2 TopEdgeOf(Card card) =>
-        TableGame.OnScreen(Table.klondikeObjController.GetCurGameCardByCardId($"{card.Letter}")!) + toTopEdge;
+        TableGame.OnScreen(Table.klondikeObjController.GetCurGameCardByCardId($"{card.Letter}")!) + ToTopEdge;
 
-    static Vector2 TopEdgeOf(Pile pile) => TableGame.OnScreen(Find($"PlaceHolder_{(int)pile}").Transform.Position) + toTopEdge;
+    static Vector2 TopEdgeOf(Pile pile) => TableGame.OnScreen(Find($"PlaceHolder_{(int)pile}").Transform.Position) + ToTopEdge;
 
     public void Dispose() => Game.Dispose();
 }

@@ -53,14 +53,19 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
 
     protected override void OnUpdate() => UpdateButtonVisibility();
 
-    /// <summary>Hides the button during a journey deal, and when the leftmost column grows down to it.</summary>
+    /// <summary>Hides the button during a journey deal, and in an upright window when the leftmost column grows down to it.</summary>
     void UpdateButtonVisibility()
     {
         var cards = GameCardPosFunc.instance;
         var button = (RectTransform)btn_PushMap.Transform;
-        btn_PushMap.SetActive(
+        HallEntries.Show(
+            this,
+            btn_PushMap,
             !PushMapDataQuery.instance.CheckHasTaskLevel()
-                && cards.EndOf(cards.isRightHand ? PilesType.Table1 : PilesType.Table7) > button.Position.Y + button.Height / 2
+                && (
+                    Engine.Screen.IsWide
+                    || cards.EndOf(cards.isRightHand ? PilesType.Table1 : PilesType.Table7) > button.Position.Y + button.Height / 2
+                )
         );
     }
 

@@ -6,16 +6,14 @@ namespace Zanth.Common;
 /// </summary>
 public sealed partial class PushMapTaskPanel : Component, ICanGetModel
 {
-    public SceneObject TaskObj = null!;
-    public CanvasGroup TopCanvasGroup = null!;
-    public Text TipInfoText = null!,
-        LimitTaskInfoText = null!,
-        LimitNumText = null!,
-        CardsNumText = null!;
+    public PushMapTaskPlate plateAbove = null!,
+        plateBeside = null!;
 
-    /// <summary>The objects that are shown only for a task with a limit, and only for a task that counts cards.</summary>
-    public SceneObject[] LimitObjs = [],
-        CardsNumObjs = [];
+    PushMapTaskPlate Plate => Engine.Screen.IsWide ? plateBeside : plateAbove;
+    SceneObject TaskObj => Plate.Object;
+    CanvasGroup TopCanvasGroup => Plate.group;
+    Text LimitNumText => Plate.LimitNumText;
+    public Text CardsNumText => Plate.CardsNumText;
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
     GameModel Game => this.GetModel<GameModel>();
@@ -36,12 +34,19 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
         RefreshTaskInfo(needFlyTip: false);
     }
 
+    protected override void OnScreenResize()
+    {
+        if (!TaskObj.ActiveSelf)
+            RefreshTaskInfo(needFlyTip: false);
+    }
+
     /// <summary>Shows the task of a new deal, with its introduction card.</summary>
     public void RefreshShow() => RefreshTaskInfo(needFlyTip: true);
 
     void RefreshTaskInfo(bool needFlyTip)
     {
-        TaskObj.SetActive(PushMapDataQuery.instance.IsTaskShown());
+        foreach (var plate in (PushMapTaskPlate[])[plateAbove, plateBeside])
+            plate.Object.SetActive(plate == Plate && PushMapDataQuery.instance.IsTaskShown());
         if (!PushMapDataQuery.instance.CheckHasTaskLevel())
             return;
         InitInfo();
@@ -55,8 +60,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
     void InitInfo()
     {
         bool isLimited = Limit is PushMapTaskLimitType.StepLimit or PushMapTaskLimitType.TimeLimit;
-        foreach (var part in LimitObjs)
-            part.SetActive(isLimited);
+        Plate.limit.SetActive(isLimited);
         bool hasCounter = Target switch
         {
             PushMapTaskTargetType.CountToFoundation or PushMapTaskTargetType.CountColorToFoundation or PushMapTaskTargetType.SuitToFlip =>
@@ -64,12 +68,11 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
             PushMapTaskTargetType.ClearTableColumn => !isLimited,
             _ => false,
         };
-        foreach (var part in CardsNumObjs)
-            part.SetActive(hasCounter);
-        LimitTaskInfoText.Value = Localization_Zanth.GetString_Zanth(
+        Plate.counter.SetActive(hasCounter);
+        Plate.LimitTaskInfoText.Value = Localization_Zanth.GetString_Zanth(
             Limit == PushMapTaskLimitType.TimeLimit ? "push_map_time_left" : "push_map_step_left"
         );
-        TipInfoText.Value = GetTaskInfoStr();
+        Plate.TipInfoText.Value = GetTaskInfoStr();
         ShowLeft(Spent);
         CalCardsCount();
     }

@@ -10,17 +10,22 @@ public sealed class StripEntrance : Component, ICanGetModel
 
     protected override void OnUpdate() => Refresh();
 
-    /// <summary>The button also gives way when the rightmost column grows down to it.</summary>
+    /// <summary>In an upright window the button also gives way when the rightmost column grows down to it.</summary>
     void Refresh()
     {
         var data = this.GetModel<StripModel>().GetCurStripUserData();
         var cards = GameCardPosFunc.instance;
         img_new.SetActive(data.haveRedPoint);
-        btn_strip.Object.SetActive(
+        HallEntries.Show(
+            this,
+            btn_strip.Object,
             data.stripLevelToRedPointData.Count > 0
                 && !StripDataQuery.instance.IsPictureDeal
                 && !this.GetModel<GameModel>().mGameCardsData.isVictory
-                && cards.EndOf(cards.isRightHand ? PilesType.Table7 : PilesType.Table1) > btn_strip.Position.Y + btn_strip.Height / 2
+                && (
+                    Engine.Screen.IsWide
+                    || cards.EndOf(cards.isRightHand ? PilesType.Table7 : PilesType.Table1) > btn_strip.Position.Y + btn_strip.Height / 2
+                )
         );
     }
 

@@ -6,7 +6,7 @@ public sealed class StripProgress : Component, ICanRegisterEvent
     const float FoundItemEndScale = .42f;
 
     /// <summary>The parent of the slots. Each slot but the first begins with the piece of track that leads to it.</summary>
-    public Transform img_progressBg = null!;
+    public RectTransform img_progressBg = null!;
 
     readonly List<IUnRegister> listeners = [];
     readonly List<Transform> slots = [];
@@ -27,9 +27,15 @@ public sealed class StripProgress : Component, ICanRegisterEvent
     public void Init()
     {
         Object.SetActive(StripDataQuery.instance.IsPictureDeal);
-        if (Object.ActiveSelf)
-            Refresh();
+        if (!Object.ActiveSelf)
+            return;
+        Refresh();
+        KeepAbovePicture();
     }
+
+    protected override void OnScreenResize() => KeepAbovePicture();
+
+    void KeepAbovePicture() => img_progressBg.At = new(GameCardPosFunc.instance.PictureX, 0);
 
     void Refresh()
     {

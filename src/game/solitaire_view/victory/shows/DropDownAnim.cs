@@ -36,7 +36,7 @@ public sealed class DropDownAnim : AbstractCardCongratulationAnim
         Engine.Tweens.Sequence(ContainerParent).Append(Go(Sway)).Append(Go(0)).Append(Go(-Sway)).Append(Go(0)).Loop(-1);
     }
 
-    Tween Go(float x) => ContainerParent.LocalMoveXTo(x, SwayTime).Ease(Ease.Linear);
+    Tween Go(float x) => ContainerParent.MoveXTo(x * ContainerParent.LocalScale.X, SwayTime).Ease(Ease.Linear);
 
     IEnumerator DropRandomContainerAnim()
     {

@@ -17,9 +17,10 @@ public sealed class FountainAnim : AbstractCardCongratulationAnim
         {
             yield return WaitUntil(time += .03f);
             float side = RandomUtility.GetRandom(2) * 2 - 1;
+            float size = ContainerParent.LocalScale.X;
             place.JumpTo(
-                place.Position + new Vector3(side * RandomBetween(0, 7), RandomBetween(-5, 0), 0),
-                power: RandomBetween(8, 11),
+                place.Position + new Vector3(side * RandomBetween(0, 7), RandomBetween(-5, 0), 0) * size,
+                power: RandomBetween(8, 11) * size,
                 jumps: 1,
                 2
             );

@@ -11,7 +11,7 @@ public sealed class HelixAnim : AbstractCardCongratulationAnim
 
     protected override Transform[] InitContainers(int count)
     {
-        float half = MathF.Abs(LowerEdge - ContainerParent.Position.Y) / 2;
+        float half = -LowerEdge / 2;
         return CreateContainers(count, i => NewContainer(new(XOf(i, 0), half - 4 * half / count * (i % Each), 0)));
     }
 

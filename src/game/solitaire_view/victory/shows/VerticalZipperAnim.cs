@@ -5,7 +5,7 @@ public sealed class VerticalZipperAnim : AbstractCardCongratulationAnim
 {
     protected override Transform[] InitContainers(int count)
     {
-        float half = MathF.Abs(LowerEdge - ContainerParent.Position.Y) / 2;
+        float half = -LowerEdge / 2;
         return CreateContainers(count, i => NewContainer(new(0, half - 2 * half / count * i, 0)));
     }
 
