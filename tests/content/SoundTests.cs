@@ -1,4 +1,5 @@
 using Pelvane.Content.Sounds;
+using Tovak.Framework.Audio;
 using Zanth.Common;
 
 namespace Pelvane.Tests;
@@ -12,6 +13,9 @@ public sealed class SoundTests
         var names = typeof(AudioRes).GetFields().Select(static name => (string)name.GetValue(null)!);
         var paths = names
             .SelectMany(static name => Enumerable.Range(0, name.Contains("{0}") ? 10 : 1).Select(i => string.Format(name, i)))
+            .Concat(
+                SoundTakes.Varied.SelectMany(static name => Enumerable.Range(0, SoundTakes.Count).Select(i => SoundTakes.PathOf(name, i)))
+            )
             .ToList();
         Assert.NotEmpty(paths);
         Assert.All(paths, path => Assert.Contains(AssetPath.Key(path), composed));

@@ -122,7 +122,7 @@ public class SoundTests
             Assert.InRange(heard[i] - tone[Math.Max(0, i - 192) % tone.Length] / 32768f, -.02f, .02f);
 
         source.Stop();
-        Hear(1000);
+        Hear(48000); // Music fades out.
         source.Time = .4321f;
         source.Play();
         Assert.Equal(.4321f, source.Time, 4);

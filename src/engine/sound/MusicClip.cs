@@ -14,6 +14,9 @@ public sealed class MusicClip : SoundClip
         WarmUp = 4,
         PacketsPerPage = 50;
 
+    /// <summary>Music that ends within a block sounds torn off.</summary>
+    internal override float FadeSeconds => .4f;
+
     readonly byte[] file;
     readonly List<Range> packets;
     readonly int skipped;
@@ -37,7 +40,7 @@ public sealed class MusicClip : SoundClip
 
     /// <param name="samples">The interleaved stereo samples.</param>
     /// <param name="loops">Whether the pre-roll holds the end of the music instead of silence.</param>
-    public static byte[] Encode(ReadOnlySpan<float> samples, bool loops, int bitsPerSecond = 112000)
+    public static byte[] Encode(ReadOnlySpan<float> samples, bool loops, int bitsPerSecond = 80000)
     {
         using var encoder = OpusCodecFactory.CreateEncoder(Rate, 2, OpusApplication.OPUS_APPLICATION_AUDIO);
         encoder.Bitrate = bitsPerSecond;

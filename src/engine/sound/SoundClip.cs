@@ -11,6 +11,9 @@ public abstract class SoundClip : EngineObject
     /// <summary>The length in seconds.</summary>
     public float Length => Frames / (float)Rate;
 
+    /// <summary>How long a playback takes to fall silent when it is stopped or paused, and to come back. 0 is one block of the mixer.</summary>
+    internal virtual float FadeSeconds => 0;
+
     internal abstract SampleWindow Open();
 
     /// <exception cref="InvalidDataException">The bytes are neither packed samples nor music.</exception>

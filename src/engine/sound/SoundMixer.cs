@@ -12,7 +12,7 @@ public sealed class SoundMixer
     /// <summary>The master volume, from 0 to 1.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>Whether the output is silent. Playback still advances.</summary>
+    /// <summary>Whether the output is silent. All sounds then wait where they are, so that a minimised game decodes nothing.</summary>
     public bool Muted { get; set; }
 
     /// <summary>Whether an audio device advances the voices. Without one, the frame loop does.</summary>
@@ -56,7 +56,7 @@ public sealed class SoundMixer
                 continue;
             if (!HasDevice)
                 voice.Pass(seconds * SoundClip.Rate);
-            if (voice.IsOver)
+            if (voice.IsOver || Muted && voice.Stopped) // A muted mixer does not fade out what stops.
                 voices[i] = null;
         }
     }
@@ -69,9 +69,10 @@ public sealed class SoundMixer
             var block = into[..Math.Min(MaxBlockFrames * 2, into.Length)];
             into = into[block.Length..];
             block.Clear();
-            foreach (var voice in Volatile.Read(ref voices))
-                if (voice is { IsOver: false })
-                    voice.Mix(block);
+            if (!Muted || volume > 0)
+                foreach (var voice in Volatile.Read(ref voices))
+                    if (voice is { IsOver: false })
+                        voice.Mix(block);
 
             float wanted = Muted ? 0 : Volume,
                 step = (wanted - volume) * 2 / block.Length;

@@ -69,6 +69,8 @@ public sealed class SoundSource : Component
         set
         {
             bool plays = IsPlaying;
+            if (voice != null)
+                voice.Cut = true; // Two places of the same piece must not sound together.
             Stop();
             start = value;
             if (plays)

@@ -9,6 +9,8 @@ sealed class Voice
     readonly SampleWindow window;
     readonly int start,
         length;
+    readonly float fadeFrames;
+    float presence = 1; // It falls to 0 while the voice is stopped or paused.
     double at;
     float left = -1,
         right = -1,
@@ -19,12 +21,14 @@ sealed class Voice
         Speed = 1;
     public bool Loops,
         Paused,
-        Stopped;
+        Stopped,
+        Cut; // A voice that is cut stops without its fade.
 
     public Voice(SoundClip clip, int start)
     {
         window = clip.Open();
         length = clip.Frames;
+        fadeFrames = clip.FadeSeconds * SoundClip.Rate;
         this.start = start;
         at = start;
         window.Seek(start); // The decoder warms up here, because the audio thread has no time for it.
@@ -54,8 +58,9 @@ sealed class Voice
         int frames = into.Length / 2;
         bool ends = Stopped,
             quiet = ends || Paused; // The flags are read once, because the main thread may change them.
-        float toLeft = quiet ? 0 : Left,
-            toRight = quiet ? 0 : Right;
+        presence = quiet ? MathF.Max(0, presence - Fade(frames)) : MathF.Min(1, presence + Fade(frames));
+        float toLeft = Left * presence,
+            toRight = Right * presence;
         if (left < 0)
         {
             if (quiet)
@@ -73,8 +78,11 @@ sealed class Voice
         left = toLeft;
         right = toRight;
         speed = Speed;
-        IsOver |= ends;
+        IsOver |= ends && presence == 0;
     }
+
+    /// <summary>Returns the share of the whole fade that a number of frames makes.</summary>
+    float Fade(int frames) => Cut || fadeFrames <= frames ? 1 : frames / fadeFrames;
 
     void Add(Span<float> into, float leftStep, float rightStep, double speedStep)
     {

@@ -108,10 +108,52 @@ public class AudioTests
         using var game = Game();
         Assert.Null(AudioKit.PlaySound("a/missing.mp3"));
         Assert.Null(AudioKit.PlaySound(""));
-        var (one, two) = (AudioKit.PlaySound("a/click.mp3")!, AudioKit.PlaySound("a/click.mp3")!);
+        var one = AudioKit.PlaySound("a/click.mp3")!;
+        game.Run(.1f);
+        var two = AudioKit.PlaySound("a/click.mp3")!;
         Assert.NotSame(one, two);
         one.Stop();
         Assert.True(two.AudioSource!.IsPlaying);
+    }
+
+    [Fact]
+    public void Many_rewards_at_once_are_no_louder_than_one()
+    {
+        using var game = Game();
+        AudioKit.PlaySound("a/click.mp3");
+        float one = Loudness();
+        game.Run(1);
+        for (int i = 0; i < 5; i++)
+            AudioKit.PlaySound("a/click.mp3");
+        Assert.Equal(one, Loudness(), 3);
+        var own = AudioKit.PlaySound("a/click.mp3")!;
+        var opponents = AudioKit.PlaySound("a/click.mp3", volume: .3f)!;
+        Assert.NotSame(own, opponents);
+        Assert.Equal(.3f, opponents.AudioSource!.Volume, 2);
+    }
+
+    [Fact]
+    public void A_card_never_sounds_the_same_twice_in_a_row()
+    {
+        using var game = Game();
+        var takes = Enumerable.Range(0, 200).Select(static _ => SoundTakes.Next(AudioRes.GAME_OPEN_CARD)).ToArray();
+        Assert.All(takes.Zip(takes.Skip(1)), static pair => Assert.NotEqual(pair.First.Path, pair.Second.Path));
+        Assert.Equal(SoundTakes.Count, takes.DistinctBy(static take => take.Path).Count());
+    }
+
+    [Fact]
+    public void A_jingle_stands_free_of_the_music_and_gives_way_again()
+    {
+        using var game = Game();
+        AudioKit.PlayMusic("music/hall");
+        float alone = Loudness();
+        AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
+        game.Run(.2f);
+        AudioKit.StopAllSound();
+        Loudness();
+        Assert.Equal(alone * MathF.Pow(10, -10 / 20f), Loudness(), 2);
+        game.Run(2);
+        Assert.Equal(alone, Loudness(), 2);
     }
 
     [Fact]

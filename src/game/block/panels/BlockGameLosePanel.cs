@@ -12,6 +12,7 @@ public sealed class BlockGameLosePanel : UIPanel
     protected override void OnOpen(IUIData? uiData)
     {
         animation.Play("BlockGameLosePanel");
+        AudioKit.PlaySound(AudioRes.BLOCK_LOSE);
         Engine.Tweens.Call(ButtonSeconds, static () => AudioKit.PlaySound(AudioRes.BLOCK_BTN_SHOW), this);
     }
 

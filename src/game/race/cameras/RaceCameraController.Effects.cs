@@ -6,6 +6,7 @@ public sealed partial class RaceCameraController
     /// <summary>The clip of the template "CountDown" turns green at this time.</summary>
     public const float CountDownSeconds = 4.4f;
     const float GreenLightSeconds = 2.5f,
+        TuneStartSeconds = 8 * 4 * 60 / 148f, // the ninth bar of four beats, at 148 beats a minute
         FinishEffectSeconds = 5;
 
     public Camera effectCamera = null!;
@@ -58,8 +59,16 @@ public sealed partial class RaceCameraController
         Show(countDown);
         yield return Wait.Seconds(CountDownSeconds);
         Simulator.StartRace();
+        StartTune();
         yield return Wait.Seconds(GreenLightSeconds);
         Remove(countDown);
+    }
+
+    /// <summary>Until the lights turn green only drums, bass and strum play; with them the tune begins.</summary>
+    static void StartTune()
+    {
+        if (AudioKit.MusicPlayer.AudioSource is { IsPlaying: true } music)
+            music.Time = TuneStartSeconds;
     }
 
     public IEnumerator FinishLineEffect(string effectName)

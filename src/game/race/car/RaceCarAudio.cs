@@ -20,7 +20,10 @@ public sealed class RaceCarAudio : Component
     RaceAudioSetting mAudioSettings = null!;
     SoundSource? endingSource;
 
-    float CarVolume => AudioKit.Settings.SoundVolume.Value * (mCarController!.IsPlayer ? 1 : mAudioSettings.opponentVolumeRatio);
+    float CarVolume => AudioKit.Settings.SoundVolume.Value * DriverVolume;
+
+    /// <summary>The opponent's truck is softer than the player's own.</summary>
+    public float DriverVolume => mCarController!.IsPlayer ? 1 : mAudioSettings.opponentVolumeRatio;
 
     static bool HasV8(int truckId) => truckId is 1 or 5;
 

@@ -158,7 +158,7 @@ public sealed class RaceCarController : Component
             RevolutionState.Perfect => AudioRes.RACE_SHIFT_UP_PERFECT,
             _ => AudioRes.RACE_SHIFT_UP,
         };
-        AudioKit.PlaySound(sound, AssetBundleRes.RaceAb);
+        AudioKit.PlaySound(sound, AssetBundleRes.RaceAb, volume: audioPlayer.DriverVolume);
         audioPlayer.DuckAfter(state);
     }
 

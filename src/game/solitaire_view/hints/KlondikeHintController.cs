@@ -30,7 +30,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
             return;
         var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
         ClearHint(hasVisibleOperation: false);
-        AudioKit.PlaySound(AudioRes.GAME_HINT);
+        AudioKit.PlaySound(AudioRes.GAME_HINT, volume: isAutoHint ? .4f : 1);
         if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !CanShow(isAutoHint))
         {
             StartLoopCheckAutoHint(isGameStart: false);

@@ -146,7 +146,9 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     {
         ctn_bottom.Object.SetActive(false);
         ctn_middle.SetActive(false);
-        if (offer)
-            ctn_autoCollect.Object.SetActive(true);
+        if (!offer)
+            return;
+        ctn_autoCollect.Object.SetActive(true);
+        AudioKit.PlaySound(AudioRes.AUTO_COLLECT);
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class Truck
         try
         {
             yield return WaitForCallback(stands => Move(Played(EnterClip), stands));
+            if (engine != null)
+                AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE_END);
         }
         finally
         {

@@ -136,22 +136,40 @@ public static class AudioKit
     /// it after the sound has ended.
     /// </summary>
     /// <param name="callBack">Called at every end of the sound.</param>
+    /// <param name="volume">How loud this one is beside others of its kind.</param>
     public static AudioPlayer? PlaySound(
         string soundName,
         string? abName = null,
         bool loop = false,
-        Action<AudioPlayer>? callBack = null
-    ) => PlaySound(player => player.SetAudio(Manager.Object, soundName, abName, loop), callBack);
-
-    public static AudioPlayer? PlaySound(SoundClip clip, bool loop = false, Action<AudioPlayer>? callBack = null) =>
-        PlaySound(player => player.SetAudioExt(Manager.Object, clip, "sound" + clip.GetHashCode(), loop), callBack);
-
-    static AudioPlayer? PlaySound(Action<AudioPlayer> set, Action<AudioPlayer>? callBack)
+        Action<AudioPlayer>? callBack = null,
+        float volume = 1
+    )
     {
         Manager.CheckAudioListener();
+        // Stacked on itself, a sound only gets louder: five cards that are moved together, or a pile of rewards, are one sound.
+        if (!loop && callBack == null && Manager.FindJustStarted(soundName, volume) is { } same)
+            return same;
+        var player = PlaySound(player => player.SetAudio(Manager.Object, soundName, abName, loop), callBack, volume);
+        if (player != null && jingles.Contains(soundName))
+            Manager.LowerMusic(player.AudioSource!.Clip!.Length);
+        return player;
+    }
+
+    public static AudioPlayer? PlaySound(SoundClip clip, bool loop = false, Action<AudioPlayer>? callBack = null)
+    {
+        Manager.CheckAudioListener();
+        return PlaySound(player => player.SetAudioExt(Manager.Object, clip, "sound" + clip.GetHashCode(), loop), callBack, volume: 1);
+    }
+
+    /// <summary>These have chords of their own, which the music would clash with.</summary>
+    static readonly HashSet<string> jingles = [AudioRes.TRUCK_FINISH, AudioRes.COMMON_GAIN_REWARD, AudioRes.BUFF_GAIN_NEW];
+
+    static AudioPlayer? PlaySound(Action<AudioPlayer> set, Action<AudioPlayer>? callBack, float volume)
+    {
         if (!Settings.IsSoundOn.Value)
             return null;
         var player = AudioPlayer.Allocate();
+        player.RelativeVolume = volume;
         player.SetOnStartListener(static p => p.SetVolume(Settings.SoundVolume.Value));
         set(player);
         if (player.Name == "")

@@ -3,7 +3,13 @@ namespace Tovak.Framework.Audio;
 /// <summary>Owns the music and voice players, tracks the playing sound effects, and applies the audio settings.</summary>
 public sealed class AudioManager : Component, ISingleton
 {
+    const float StackSeconds = .03f,
+        LoweredMusicDecibels = -10,
+        LowerSeconds = .1f,
+        RaiseSeconds = .6f;
+
     readonly Dictionary<string, List<AudioPlayer>> mSoundPlayerInPlaying = new(30);
+    readonly SoundGroup music = new();
     SoundListener? mAudioListener;
 
     public static AudioManager Instance => MonoSingletonProperty<AudioManager>.Instance;
@@ -83,6 +89,26 @@ public sealed class AudioManager : Component, ISingleton
         if (!mSoundPlayerInPlaying.TryGetValue(player.Name, out var same))
             mSoundPlayerInPlaying[player.Name] = same = [];
         same.Add(player);
+    }
+
+    /// <summary>Finds a sound that began so short a time ago that a second one would not be heard as another.</summary>
+    internal AudioPlayer? FindJustStarted(string name, float volume) =>
+        mSoundPlayerInPlaying
+            .GetValueOrDefault(name)
+            ?.Find(player => player.RelativeVolume == volume && Engine.Clock.UnscaledTime - player.StartedAt < StackSeconds);
+
+    /// <summary>Lowers the music for some seconds, so that a jingle stands free.</summary>
+    internal void LowerMusic(float seconds)
+    {
+        if (!MusicPlayer.AudioSource.IsAlive())
+            return;
+        MusicPlayer.AudioSource.Group = music;
+        Engine.Tweens.Kill(music);
+        Fade(LoweredMusicDecibels, LowerSeconds);
+        Engine.Tweens.Call(seconds, () => Fade(0, RaiseSeconds), music);
+
+        void Fade(float decibels, float duration) =>
+            ValueTweens.Run(music, () => music.Decibels, value => music.Decibels = value, decibels, duration);
     }
 
     public void RemoveSoundPlayerFromPool(AudioPlayer player) => mSoundPlayerInPlaying.GetValueOrDefault(player.Name)?.Remove(player);

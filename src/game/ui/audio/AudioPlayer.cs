@@ -10,7 +10,9 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         mOnFinishListener;
     bool mIsLoop,
         mIsPause;
-    float mLeftDelayTime = -1;
+    float mLeftDelayTime = -1,
+        mVolume = 1;
+    SoundTake mTake;
     int playbackId; // The id changes with each sound, so a fade never affects the next one.
 
     public static AudioPlayer Allocate() => SafeObjectPool<AudioPlayer>.Instance.Allocate();
@@ -18,6 +20,12 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     /// <summary>The path of the playing sound; empty when nothing plays.</summary>
     public string Name { get; private set; } = "";
     public SoundSource? AudioSource { get; private set; }
+
+    /// <summary>When the sound began, in the clock's unscaled time.</summary>
+    public float StartedAt { get; private set; }
+
+    /// <summary>How loud the sound is beside others of its kind. The settings' volume is multiplied with it.</summary>
+    public float RelativeVolume { get; set; } = 1;
 
     /// <summary>How often the sound has come to its end.</summary>
     public int playCount { get; private set; }
@@ -27,7 +35,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     public bool IsRecycled { get; set; }
 
-    void IPoolable.OnRecycled() { }
+    void IPoolable.OnRecycled() => RelativeVolume = 1;
 
     /// <summary>Sets a callback that runs once, just before the next sound starts.</summary>
     public void SetOnStartListener(Action<AudioPlayer>? listener) => mOnStartListener = listener;
@@ -44,7 +52,8 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         mLoader = null; // The old loader is released after the load, since both may share a bundle.
         Prepare(root, name, loop);
         mLoader = AudioKit.Config.AudioLoaderPool.AllocateLoader();
-        mLoader.LoadClip(new(name, abName), OnResLoadFinish);
+        mTake = SoundTakes.Next(name);
+        mLoader.LoadClip(new(mTake.Path, abName), OnResLoadFinish);
         ReleaseLoader(before);
     }
 
@@ -53,6 +62,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         if (name == Name)
             return;
         Prepare(root, name, loop);
+        mTake = new(name);
         mAudioClip = clip;
         PlayAudioClip();
     }
@@ -82,8 +92,10 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         playbackId++;
         AudioSource!.Clip = mAudioClip;
         AudioSource.Loop = mIsLoop;
-        AudioSource.Volume = 1;
-        mTimeItem = Timer.Instance.Post2Scale(OnClipEnd, mAudioClip!.Length, mIsLoop ? -1 : 1);
+        AudioSource.Pitch = mTake.Pitch;
+        SetVolume(1);
+        StartedAt = Engine.Clock.UnscaledTime;
+        mTimeItem = Timer.Instance.Post2Scale(OnClipEnd, PlayingSeconds, mIsLoop ? -1 : 1);
         var started = mOnStartListener;
         mOnStartListener = null;
         started?.Invoke(this);
@@ -104,8 +116,11 @@ public sealed class AudioPlayer : IPoolable, IPoolType
         int ended = playbackId;
         OnClipEnd(tick);
         if (mIsLoop && ended == playbackId && mAudioClip != null)
-            mTimeItem = Timer.Instance.Post2Scale(OnClipEnd, mAudioClip.Length, -1);
+            mTimeItem = Timer.Instance.Post2Scale(OnClipEnd, PlayingSeconds, -1);
     }
+
+    /// <summary>How long the clip lasts at this take's pitch.</summary>
+    float PlayingSeconds => mAudioClip!.Length / mTake.Pitch;
 
     public void Pause()
     {
@@ -133,8 +148,9 @@ public sealed class AudioPlayer : IPoolable, IPoolType
 
     public void SetVolume(float volume)
     {
+        mVolume = volume;
         if (AudioSource.IsAlive())
-            AudioSource.Volume = volume;
+            AudioSource.Volume = volume * RelativeVolume * mTake.Gain;
     }
 
     /// <summary>Fades the volume out on scaled time, then stops.</summary>
@@ -153,7 +169,7 @@ public sealed class AudioPlayer : IPoolable, IPoolType
     IEnumerator Fade(float duration, Action? onComplete, float delay)
     {
         int faded = playbackId;
-        float volume = AudioSource!.Volume;
+        float volume = mVolume;
         if (delay > 0)
             yield return Wait.Seconds(delay);
         for (float elapsed = 0; elapsed < duration && faded == playbackId; )

@@ -2,6 +2,16 @@ namespace Pelvane.Content.Sounds;
 
 static class Ends
 {
+    /// <summary>Tells whether a sound is still to be heard when its clip is over.</summary>
+    public static bool AreCutOff(Clip clip)
+    {
+        var audible = clip.Peak() * 0.01;
+        for (var i = Math.Max(0, clip.Length - Clip.Samples(0.01)); i < clip.Length; i++)
+            if (Math.Abs(clip.Left[i]) > audible || Math.Abs(clip.Right[i]) > audible)
+                return true;
+        return false;
+    }
+
     /// <summary>Trims the inaudible tail and fades both ends, so that the sound starts and stops without a click.</summary>
     public static Clip Trim(Clip clip)
     {
