@@ -5,6 +5,7 @@ using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth;
 namespace Pelvane.Tests;
 
 /// <summary>Reaches the locations of adverts through their buttons, and checks that play goes on afterwards.</summary>
+[Trait("Length", "long")]
 public class AdvertLocationTests
 {
     /// <summary>Exchanges the journey's deal for a free one, whose menu has more to choose from.</summary>

@@ -2,6 +2,7 @@ using static Pelvane.Tests.RunningGame;
 
 namespace Pelvane.Tests;
 
+[Trait("Length", "long")]
 public sealed class InvitationTests : IDisposable
 {
     const string Entry = "ctn_shareEntrance/button",

@@ -34,7 +34,10 @@ public class RequestTests
             network.Requests.Select(static request => request.RequestUri!.PathAndQuery)
         );
         string Header(string name) => network.Requests[0].Headers.GetValues(name).Single();
-        Assert.Equal(("device", "1", "2.0.5", "en"), (Header("deviceid"), Header("launch"), Header("version"), Header("gamelanguage")));
+        Assert.Equal(
+            ("device", "1", AppConfig_Zanth.ClientVersion, "en"),
+            (Header("deviceid"), Header("launch"), Header("version"), Header("gamelanguage"))
+        );
         Assert.Equal("a\"b", (string?)JObject.Parse(Header("thirdpartyid"))["googleads_id"]);
     }
 

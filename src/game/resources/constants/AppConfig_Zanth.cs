@@ -11,7 +11,9 @@ public enum AccountType
 /// <summary>The build's identity, and the defaults that apply until the server sends its own.</summary>
 public static class AppConfig_Zanth
 {
-    public const string ClientVersion = "2.0.5";
+    /// <summary>The version that stands in Directory.Build.props.</summary>
+    public static readonly string ClientVersion = typeof(AppConfig_Zanth).Assembly.GetName().Version!.ToString(3);
+
     public const string Channel = "Google";
     public const int GameID = 22;
     public const int GameType = 2;
