@@ -42,6 +42,10 @@ career.SetAction(parsed =>
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
 server.SetAction((_, _) => ServerLoad.Run());
 
+var greedyMinutes = new Argument<int>("minutes") { Description = "How long the player goes on", DefaultValueFactory = _ => 10 };
+var greed = new Command("greed", "Store as much as a server allows; print how large its folder gets") { greedyMinutes };
+greed.SetAction((parsed, _) => GreedyPlayer.Run(parsed.GetValue(greedyMinutes), "artifacts/content"));
+
 var minutes = new Argument<int>("minutes") { Description = "The game time to play", DefaultValueFactory = _ => 60 };
 var cloud = new Command("cloud", "Play one account on two computers, with network faults and kills") { minutes };
 cloud.SetAction(parsed => CloudPlay.Run(parsed.GetValue(minutes)));
@@ -85,6 +89,7 @@ var bench = new RootCommand(
     Monkeys.Command(),
     RaceScenes.Command(),
     server,
+    greed,
 };
 bench.SetAction(parsed =>
 {

@@ -60,6 +60,7 @@ internal sealed class Accounts
             )
                 return Get(known);
             limits.NewAccounts.Take(sender);
+            limits.NewAccountsOfDay.Take(sender);
             database.Room.Require();
             int created = database.First(
                 $"""

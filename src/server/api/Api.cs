@@ -114,7 +114,7 @@ internal sealed class Api(
         catch (SqliteException e) when (e.SqliteErrorCode is SqliteBusy or SqliteFull)
         {
             // A game takes this for a failure of the network, and tries again later.
-            options.Log($"{path}: {e.Message}");
+            Log(path, e.Message);
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             return;
         }
@@ -122,14 +122,21 @@ internal sealed class Api(
         {
             var code = e is Refusal refusal ? refusal.Code : ResultCode.InternalError;
             if (code == ResultCode.InternalError)
-                options.Log($"{path}: {e}");
+                Log(path, $"{e}");
             else if (code == ResultCode.InvalidParameter)
-                options.Log($"{path}: {e.Message}");
+                Log(path, e.Message);
             body = Envelope(request, code, Reply.Empty, (e as Refusal)?.ReasonKey);
         }
         context.Response.ContentType = "application/json; charset=utf-8";
         context.Response.ContentLength = body.Length;
         await context.Response.Body.WriteAsync(body, context.RequestAborted);
+    }
+
+    /// <summary>A sender of bad requests must not fill the disk with the log.</summary>
+    void Log(string path, string line)
+    {
+        if (limits.LogLines.TryTake(path))
+            options.Log($"{path}: {line}");
     }
 
     /// <summary>What a request has stored for an account that was deleted meanwhile goes too.</summary>
@@ -163,7 +170,7 @@ internal sealed class Api(
             }
             catch (SqliteException e) when (e.SqliteErrorCode == SqliteFull && database.Room.GiveUpPiece())
             {
-                options.Log($"The disk is full: {e.Message}");
+                Log("disk", e.Message);
             }
     }
 

@@ -17,6 +17,7 @@ internal sealed class Limits(TimeProvider time)
     /// <summary>Requests without a session.</summary>
     public RateLimit<IPAddress> Strangers { get; } = new(time, permits: 3_000, minute);
     public RateLimit<IPAddress> NewAccounts { get; } = new(time, permits: 60, hour);
+    public RateLimit<IPAddress> NewAccountsOfDay { get; } = new(time, permits: 240, TimeSpan.FromDays(1));
 
     /// <summary>The slow hash is what makes guessing expensive, so one address must not keep the server busy with it.</summary>
     public RateLimit<IPAddress> PassphraseHashes { get; } = new(time, permits: 60, fiveMinutes);
@@ -31,6 +32,10 @@ internal sealed class Limits(TimeProvider time)
     public RateLimit<string> WrongPassphrasesOfStrangers { get; } = new(time, permits: 100, fiveMinutes);
     public RateLimit<IPAddress> DebugPasswords { get; } = new(time, permits: 10, fiveMinutes);
     public RateLimit<IPAddress> Questionnaires { get; } = new(time, permits: 10, hour);
+
+    // ---- for each route ----
+
+    public RateLimit<string> LogLines { get; } = new(time, permits: 100, hour);
 
     // ---- for each account ----
 

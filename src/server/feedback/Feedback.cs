@@ -45,7 +45,7 @@ internal sealed class Feedback
     public void MapRoutes(Api api)
     {
         api.Post("/v2/feedback/prereport_v2", call => database.InTransaction(() => Begin(call.Player)));
-        api.Post("/v2/feedback/report_v3", call => database.InTransaction(() => Store(call)), maxBodyBytes: MaxBodyBytes);
+        api.Post("/v2/feedback/report_v3", Store, maxBodyBytes: MaxBodyBytes);
     }
 
     Reply Begin(int player)
@@ -82,7 +82,9 @@ internal sealed class Feedback
     void DeleteSurplus()
     {
         database.Execute($"DELETE FROM feedback WHERE content IS NULL AND at < {clock.Now - SecondsPerDay}");
-        DeleteSurplusPictures();
+        database
+            .Surplus($"SELECT id, userid, picturebytes AS bytes FROM feedback WHERE picturebytes > 0", MaxPictureBytes)
+            .ForEach(DeletePictures);
         var texts = database.Surplus(
             $"SELECT id, userid, octet_length(content) + octet_length(device) + octet_length(extra) AS bytes FROM feedback",
             MaxTextBytes
@@ -94,11 +96,6 @@ internal sealed class Feedback
         }
     }
 
-    void DeleteSurplusPictures() =>
-        database
-            .Surplus($"SELECT id, userid, picturebytes AS bytes FROM feedback WHERE picturebytes > 0", MaxPictureBytes)
-            .ForEach(DeletePictures);
-
     Reply Store(Call call)
     {
         int id = call.Int("id");
@@ -106,45 +103,53 @@ internal sealed class Feedback
         if (call.Form.Sum(static field => field.Value.ToString().Length) > MaxTextLength || pictures.Count > MaxPictures)
             throw new Refusal(ResultCode.InvalidParameter, "too much feedback at once");
 
-        bool? isStored = database.First(
-            $"SELECT content IS NOT NULL FROM feedback WHERE id = {id} AND userid = {call.Player}",
-            static row => (bool?)row.GetBoolean(0)
-        );
-        if (isStored == null)
-            throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
-        if (isStored == true)
-            return Reply.Empty;
-
-        database.Execute(
-            $"""
-            UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")},
-                extra = {call.Form["extjson"].ToString()}, at = {clock.Now}
-            WHERE id = {id}
-            """
-        );
-        long pictureBytes = pictures.Sum(static picture => picture.Length);
-        if (pictureBytes + UsedInLastDay(call.Player).PictureBytes <= MaxPictureBytesPerPlayerAndDay && !database.Room.IsShort)
-            Save(pictures, id, pictureBytes);
+        // Nobody waits for the pictures, because they are written after the transaction.
+        if (database.InTransaction(() => StoreText(call, id, pictures.Sum(static picture => picture.Length))))
+            Save(pictures, id);
         return Reply.Empty;
     }
 
     /// <summary>The text counts more than its pictures, so it is kept also when there is no room for them.</summary>
-    void Save(IReadOnlyList<IFormFile> pictures, int id, long bytes)
+    /// <returns>Whether the pictures may be stored too.</returns>
+    bool StoreText(Call call, int id, long pictureBytes)
+    {
+        bool isStored =
+            database.First(
+                $"SELECT content IS NOT NULL FROM feedback WHERE id = {id} AND userid = {call.Player}",
+                static row => (bool?)row.GetBoolean(0)
+            ) ?? throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
+        if (isStored)
+            return false;
+        if (pictureBytes + UsedInLastDay(call.Player).PictureBytes > MaxPictureBytesPerPlayerAndDay || database.Room.IsShort)
+            pictureBytes = 0;
+        database.Execute(
+            $"""
+            UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")},
+                extra = {call.Form["extjson"].ToString()}, picturebytes = {pictureBytes}, at = {clock.Now}
+            WHERE id = {id}
+            """
+        );
+        DeleteSurplus();
+        return pictureBytes > 0;
+    }
+
+    void Save(IReadOnlyList<IFormFile> pictures, int id)
     {
         try
         {
+            string pictureFolder = Directory.CreateDirectory(Path.Combine(folder, $"{id}")).FullName;
             for (int i = 0; i < pictures.Count; i++)
             {
-                using var target = File.Create(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, $"{id}")).FullName, $"{i}.jpg"));
+                using var target = File.Create(Path.Combine(pictureFolder, $"{i}.jpg"));
                 pictures[i].CopyTo(target);
             }
         }
         catch (IOException)
         {
             DeletePictures(id);
-            return;
         }
-        database.Execute($"UPDATE feedback SET picturebytes = {bytes} WHERE id = {id}");
-        DeleteSurplusPictures();
+        // The account may have been deleted meanwhile.
+        if (!database.First($"SELECT picturebytes > 0 FROM feedback WHERE id = {id}", static row => row.GetBoolean(0)))
+            DeletePictures(id);
     }
 }
