@@ -30,7 +30,6 @@ partial class BlockController
         player.Model.LoadBlockParamConfig();
         panel.StopRoutines();
         CloseDialogs();
-        gameTargetPanel.AdaptiveBar(panel.GetProgressBarPos());
         PrepareGameData();
         blockModel.GameState = GameState.Start;
         SaveData();

@@ -91,6 +91,28 @@ public class BlockFlowTests
     }
 
     [Fact]
+    public void A_held_piece_goes_on_from_an_upright_to_a_wide_window_and_back()
+    {
+        using var game = InHall();
+        var player = game.Resume(Level("#"), SingleStyle, SingleStyle, SingleStyle);
+        var cell = 1;
+        foreach (var window in new Vector2[] { new(1920, 1080), new(540, 960), new(1024, 768) })
+        {
+            var piece = Running.blockBoards[0];
+            game.Hand.Press(ViewOf(piece).Transform.Position.AsVector2());
+            game.Hand.Move(DropPoint(piece, new(6, 6)));
+            Engine.Resize(window);
+            game.Frame(2);
+            game.Hand.Move(DropPoint(piece, new(cell, 0)));
+            game.Hand.Release();
+            player.UntilPlayable();
+            Assert.True(Running.GetBlockIsFill(new(cell++, 0)));
+            Assert.All(Panel.BlockBoards, static board => Assert.True(Find("trayInput").Get<BlockTrayInput>()!.Rect.Contains(board.Transform.Position.AsVector2())));
+        }
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_finger_lifts_a_piece_to_the_board_but_a_mere_tap_does_not_place_it()
     {
         using var game = InHall();

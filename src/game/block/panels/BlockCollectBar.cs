@@ -4,7 +4,7 @@ namespace Zanth.Block;
 public sealed class BlockCollectBar : Component
 {
     /// <summary>The parent of the items.</summary>
-    public RowLayout content = null!;
+    public GridLayout content = null!;
 
     readonly Dictionary<BlockCollectType, BlockCollectItem> _blockCollectItems = [];
 
@@ -21,7 +21,7 @@ public sealed class BlockCollectBar : Component
         _blockCollectItems.Clear();
         foreach (var (gem, count) in collectionInfo.OrderBy(static entry => entry.Key))
             CreateCollectItem((BlockCollectType)gem, count);
-        content.Spacing = Math.Min(80, 140 - 20 * _blockCollectItems.Count);
+        content.Spacing = new(Math.Min(80, 140 - 20 * _blockCollectItems.Count), 0);
     }
 
     void CreateCollectItem(BlockCollectType collectType, int count)

@@ -3,12 +3,10 @@ namespace Zanth.Block;
 /// <summary>Shows the score against the level's target.</summary>
 public sealed class BlockGameScoreBar : Component
 {
-    const float maxScoreWidth = 373.5f;
-
     public Text scoreText = null!,
         targetScoreText = null!;
 
-    /// <summary>The bar's fill.</summary>
+    /// <summary>The bar's fill, which spans a part of its parent.</summary>
     public RectTransform scoreBar = null!;
     public SceneObject frameObj = null!;
 
@@ -47,7 +45,7 @@ public sealed class BlockGameScoreBar : Component
     {
         shownScore = score;
         scoreText.Value = $"{score}";
-        scoreBar.Width = Math.Clamp((float)score / Math.Max(maxScore, 1), 0, 1) * maxScoreWidth;
+        scoreBar.AnchorMax = scoreBar.AnchorMax with { X = Math.Clamp((float)score / Math.Max(maxScore, 1), 0, 1) };
         scoreBar.Object.SetActive(score > 0);
     }
 }

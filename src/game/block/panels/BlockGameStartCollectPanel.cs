@@ -43,6 +43,13 @@ public sealed class BlockGameStartCollectPanel : UIPanel
         StopRoutines();
     }
 
+    /// <summary>Flights aim at points of the old screen, so they end at once.</summary>
+    protected override void OnScreenResize()
+    {
+        foreach (var item in blockCollectBar.BlockCollectItems.Values)
+            Engine.Tweens.Kill(item.Transform, complete: true);
+    }
+
     IEnumerator Announce(IReadOnlyDictionary<BlockCollectType, BlockCollectItem> targets)
     {
         AudioKit.PlaySound(AudioRes.BLOCK_SCORE_SHOW);

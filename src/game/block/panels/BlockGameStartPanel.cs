@@ -33,6 +33,9 @@ public sealed class BlockGameStartPanel : UIPanel
         StopRoutines();
     }
 
+    /// <summary>A flight aims at a point of the old screen, so it ends at once.</summary>
+    protected override void OnScreenResize() => Engine.Tweens.Kill(scoreNode, complete: true);
+
     IEnumerator Announce(Transform target)
     {
         AudioKit.PlaySound(AudioRes.BLOCK_SCORE_SHOW);

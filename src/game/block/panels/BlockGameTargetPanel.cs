@@ -1,11 +1,10 @@
 namespace Zanth.Block;
 
-/// <summary>Shows the level's goal above the board. It is a panel of its own, so that it can stay bright above a dialog.</summary>
+/// <summary>Shows the level's goal above the board, or beside it in a wide window. It is a panel of its own, so that it can stay bright above a dialog.</summary>
 public sealed class BlockGameTargetPanel : UIPanel
 {
     public BlockGameScoreBar scoreBar = null!;
     public BlockCollectBar collectBar = null!;
-    public RectTransform targetContent = null!;
     public Canvas canvas = null!;
 
     bool isRaised;
@@ -41,8 +40,6 @@ public sealed class BlockGameTargetPanel : UIPanel
     }
 
     public void RefreshBlockGameScore(int score, float addScoreTime) => scoreBar.RefreshBlockGameScore(score, addScoreTime);
-
-    public void AdaptiveBar(float posY) => targetContent.At = new(0, posY);
 
     /// <summary>Draws the goal just above the canvas with the given order.</summary>
     public void SetTargetPanelTop(int targetSortingOrder)

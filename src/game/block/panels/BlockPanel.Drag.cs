@@ -9,6 +9,9 @@ partial class BlockPanel
     /// <summary>The part of a finger's travel by which the piece runs ahead of it.</summary>
     const float FingerLead = .5f;
 
+    /// <summary>How far a finger lifts the piece's centre above its slot. In an upright window this is the lower edge of the board.</summary>
+    const float FingerLift = 229;
+
     /// <summary>A piece lands nowhere until the pointer has moved this far, so that a tap cannot place it.</summary>
     const float MinTravel = 20;
     const float AutoMoveSeconds = .5f;
@@ -18,7 +21,7 @@ partial class BlockPanel
     float lead;
     Vector2 dragStartPos;
 
-    /// <summary>The distance from the pointer to the piece's centre at the pick-up.</summary>
+    /// <summary>The distance from the pointer to the piece's centre, in the space of the tray.</summary>
     Vector2 offset;
 
     /// <summary>The cell under the piece at the last drag step, and the cell whose preview is shown.</summary>
@@ -57,15 +60,14 @@ partial class BlockPanel
         return -Vector2.Clamp(piece.Rect.ToLocal2D(point), -reach, reach);
     }
 
-    /// <summary>Lifts the piece's centre to the lower edge of the board.</summary>
     Vector2 FingerOffset(BlockBoard piece, Vector2 point) =>
-        new Vector2(piece.Transform.Position.X, placedLayer.ToWorldPoint(blockPlace.LeftDownPos).Y) - point;
+        piece.Slot.AsVector2() + new Vector2(0, FingerLift) - blockStayLayer.ToLocal2D(point);
 
     public void OnBlockBoardDrag(Vector2 point)
     {
         if (!isDragging || CurBlockBoard is not { } piece)
             return;
-        piece.PlaceBoardToTargetPos(blockStayLayer.ToLocal2D(point + offset + lead * (point - dragStartPos)));
+        piece.PlaceBoardToTargetPos(blockStayLayer.ToLocal2D(point + lead * (point - dragStartPos)) + offset);
         hasTravelled |= Vector2.Distance(point, dragStartPos) >= MinTravel;
         var targetPos = blockPlace.GetNearestTargetPosition(placedLayer.ToLocalPoint(piece.GetBorder().LeftDown));
         if (!hasTravelled || targetPos == nearestPos)
@@ -133,6 +135,6 @@ partial class BlockPanel
         if (CurBlockBoard is not { } piece)
             yield break;
         piece.OnSelected();
-        yield return piece.Transform.MoveTo(blockPlace.WorldPositionOf(targetPos.X, targetPos.Y) + piece.HalfSpan, AutoMoveSeconds);
+        yield return piece.Transform.MoveTo(blockPlace.WorldPositionOf(targetPos, piece), AutoMoveSeconds);
     }
 }

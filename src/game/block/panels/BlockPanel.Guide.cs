@@ -38,8 +38,15 @@ partial class BlockPanel
         guideBoard.Transform.LocalPosition = Vector3.Zero;
         guideBoard.Transform.LocalScale = Vector3.One;
         guideBoard.Object.GetOrAdd<CanvasGroup>().Alpha = GhostAlpha;
-        guideEffect.Position = blockPlace.WorldPositionOf(guideTargetPos.X, guideTargetPos.Y);
+        PlaceGuide();
         guideEffect.Size = piece.HalfSpan.AsVector2() * 2 + new Vector2(BlockGameDef.blockWidth);
+    }
+
+    void PlaceGuide()
+    {
+        guideEffect.Position = blockPlace.WorldPositionOf(guideTargetPos.X, guideTargetPos.Y);
+        if (handTrans.Object.ActiveSelf)
+            PlayHandGuideAni();
     }
 
     public void PlayHandGuideAni()

@@ -3,10 +3,7 @@ namespace Zanth.Block;
 /// <summary>The puzzle's screen, with the board and the tray of pieces. It draws and forwards input; the controller decides.</summary>
 public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 {
-    /// <summary>The slots divide this width evenly, with one share left over for the two ends.</summary>
-    const float TrayWidth = 1200;
-    const float BarAboveBoard = 92,
-        ShrinkSeconds = .2f;
+    const float ShrinkSeconds = .2f;
 
     /// <summary>The parent of the offered pieces.</summary>
     public RectTransform blockStayLayer = null!;
@@ -49,9 +46,6 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
         ClearGameBoard();
         blockPlace.StopEffects();
     }
-
-    /// <summary>Returns the height of the target bar above the middle of the screen.</summary>
-    public float GetProgressBarPos() => blockPlace.placeRect.LocalPosition.Y + blockPlace.placeRect.Height / 2 + BarAboveBoard;
 
     // ---- buttons ----
 
@@ -101,21 +95,18 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
     /// <param name="boardCnt">The number of slots.</param>
     public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, int boardCnt)
     {
+        slots = boardCnt;
         foreach (var board in boards)
         {
             blockBoards.Add(board);
             board.Transform.SetParent(blockStayLayer, keepWorld: false);
-            SetPosNode(board, boardCnt);
+            SetPosNode(board);
             board.SetOriginalState();
             board.PlayBlockBoardAppearAni();
             if (isCustom)
                 board.Sparkle();
         }
     }
-
-    /// <summary>Gives a piece its place in a tray with this many slots.</summary>
-    static void SetPosNode(BlockBoard board, int boardCnt) =>
-        board.SetOriginalPos(new(TrayWidth * (board.boardInfo.index + 1) / (boardCnt + 1) - TrayWidth / 2, 0, 0));
 
     public void ClearGameBoard()
     {

@@ -20,7 +20,6 @@ public sealed class BlockBoard : Component
     public SceneObject refreshEffect = null!;
 
     readonly Dictionary<Vector2Int, BaseBlock> blockDict = [];
-    Vector3 originalPos;
 
     [Runtime]
     public BlockBoardInfo boardInfo { get; private set; } = null!;
@@ -59,22 +58,24 @@ public sealed class BlockBoard : Component
     /// <summary>Returns the world positions of the centres of the lower left and upper right cell of the piece's bounding box.</summary>
     public (Vector3 LeftDown, Vector3 RightUp) GetBorder() => (Transform.ToWorldPoint(-HalfSpan), Transform.ToWorldPoint(HalfSpan));
 
-    public void ChangeState(BlockState next) => state = next;
+    /// <summary>The piece's place in the tray.</summary>
+    [Runtime]
+    public Vector3 Slot { get; set; }
 
-    public void SetOriginalPos(Vector3 slot) => originalPos = slot;
+    public void ChangeState(BlockState next) => state = next;
 
     /// <summary>Puts the piece into its slot at once.</summary>
     public void SetOriginalState()
     {
         Rest();
-        Transform.LocalPosition = originalPos;
+        Transform.LocalPosition = Slot;
         Transform.LocalScale = new(originalScale);
     }
 
     public void FlyBack()
     {
         Rest();
-        Transform.LocalMoveTo(originalPos, ReturnSeconds);
+        Transform.LocalMoveTo(Slot, ReturnSeconds);
         Transform.ScaleTo(originalScale, ReturnSeconds);
     }
 

@@ -100,6 +100,13 @@ partial class BlockGamePlace
         shown.Clear();
     }
 
+    /// <summary>Flights aim at points of the old screen, so they end at once.</summary>
+    protected override void OnScreenResize()
+    {
+        foreach (var (_, effect) in effects)
+            Engine.Tweens.Kill(effect.Transform, complete: true);
+    }
+
     /// <summary>Removes whatever the last level has left moving.</summary>
     public void StopEffects()
     {

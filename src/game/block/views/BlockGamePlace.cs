@@ -31,6 +31,10 @@ public sealed partial class BlockGamePlace : Component
 
     public Vector3 WorldPositionOf(float x, float y) => placedLayer.ToWorldPoint(GetBlockBoardEndPos(x, y));
 
+    /// <summary>Returns where the centre of a piece is when its lower left cell lies on a cell of the board.</summary>
+    public Vector3 WorldPositionOf(Vector2Int cell, BlockBoard piece) =>
+        placedLayer.ToWorldPoint(GetBlockBoardEndPos(cell.X, cell.Y) + piece.HalfSpan);
+
     /// <summary>Returns the cell whose centre is nearest to a point in the space of the cell views. It may lie off the board.</summary>
     public Vector2Int GetNearestTargetPosition(Vector3 point) => BlockUtils.NearestCell(point - GetBlockBoardEndPos(0, 0));
 

@@ -41,7 +41,7 @@ sealed class BlockPlayer(Action<int> frames)
 
     /// <summary>Returns where the centre of a piece must be for the piece to lie at a position.</summary>
     public static Vector2 DropPoint(BlockBoardInfo piece, Vector2Int position) =>
-        (Panel.blockPlace.WorldPositionOf(position.X, position.Y) + ViewOf(piece).HalfSpan).AsVector2();
+        Panel.blockPlace.WorldPositionOf(position, ViewOf(piece)).AsVector2();
 
     public void Until(Func<bool> done)
     {
