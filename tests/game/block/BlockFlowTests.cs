@@ -107,7 +107,10 @@ public class BlockFlowTests
             game.Hand.Release();
             player.UntilPlayable();
             Assert.True(Running.GetBlockIsFill(new(cell++, 0)));
-            Assert.All(Panel.BlockBoards, static board => Assert.True(Find("trayInput").Get<BlockTrayInput>()!.Rect.Contains(board.Transform.Position.AsVector2())));
+            Assert.All(
+                Panel.BlockBoards,
+                static board => Assert.True(Find("trayInput").Get<BlockTrayInput>()!.Rect.Contains(board.Transform.Position.AsVector2()))
+            );
         }
         game.AssertAllIsWell();
     }

@@ -6,14 +6,26 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
     /// <summary>The placeholder id for vehicles that only a newer version has, and for the "coming soon" row.</summary>
     const int FutureTruckId = 99999;
 
+    /// <summary>A cell in wide windows, where a shelf holds as many vehicles as fit: its least width, and its height.</summary>
+    const float WideCellWidth = 820,
+        WideCellHeight = 790,
+        WideMargins = 80;
+
     public ScrollView scroll_truckList = null!;
 
     CustomList mCustomTruckList = null!;
     List<int> mRealTruckSortIndex = [];
 
+    /// <summary>The size of a cell in upright windows.</summary>
+    Vector2 uprightCell;
+
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
-    protected override void OnInit(IUIData? uiData) => mCustomTruckList = new(scroll_truckList.Object);
+    protected override void OnInit(IUIData? uiData)
+    {
+        mCustomTruckList = new(scroll_truckList.Object);
+        uprightCell = new(mCustomTruckList.cellWidth, mCustomTruckList.cellHeight);
+    }
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -26,23 +38,33 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
 
     protected override void OnResize()
     {
-        if (scroll_truckList.Rect.Height != Room.Height)
+        if (scroll_truckList.Rect.Size != WallSize)
             FillWall();
     }
 
-    RectTransform Room => (RectTransform)scroll_truckList.Transform.Parent!;
+    /// <summary>The size of the list between the rails. In a wide window the shelves run from wall to wall.</summary>
+    Vector2 WallSize
+    {
+        get
+        {
+            var room = ((RectTransform)scroll_truckList.Transform.Parent!).Size;
+            return Engine.Screen.IsWide ? room : new(uprightCell.X, room.Y);
+        }
+    }
 
     void FillWall()
     {
-        var room = Room;
-        mCustomTruckList.SetListSize(scroll_truckList.Rect.Width, room.Height);
-        // Empty rows fill the rest of the list's height.
-        mCustomTruckList.InitList(
-            InitTruckListItem,
-            Object,
-            Math.Max(mRealTruckSortIndex.Count, (int)(room.Height / mCustomTruckList.cellHeight))
-        );
-        mCustomTruckList.MoveTo(ScrollTarget(), duration: 0, offset: (room.Height - mCustomTruckList.cellHeight) / 2);
+        var wall = WallSize;
+        int columns = Engine.Screen.IsWide ? (int)((wall.X - WideMargins) / WideCellWidth) : 1;
+        var cell = Engine.Screen.IsWide ? new(wall.X / columns, WideCellHeight) : uprightCell;
+        mCustomTruckList.SetListSize(wall.X, wall.Y);
+        mCustomTruckList.SetCellSize(cell.X, cell.Y);
+        // Empty cells fill the last shelf, and empty shelves the rest of the wall.
+        int shelves = Math.Max((mRealTruckSortIndex.Count + columns - 1) / columns, (int)(wall.Y / cell.Y));
+        mCustomTruckList.InitList(InitTruckListItem, Object, shelves * columns, columns);
+        // The vehicle comes to the middle, as far as the list reaches above it.
+        int vehicle = ScrollTarget();
+        mCustomTruckList.MoveTo(vehicle, duration: 0, offset: Math.Min((wall.Y - cell.Y) / 2, vehicle / columns * cell.Y));
     }
 
     static List<int> DisplayOrder()

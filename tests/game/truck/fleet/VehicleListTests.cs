@@ -95,6 +95,25 @@ public class VehicleListTests
     }
 
     [Fact]
+    public void A_shelf_holds_several_vehicles_while_the_window_is_wide()
+    {
+        using var game = new FleetGame(count: 20);
+        Begin(1, steps: 0);
+        OpenList(game);
+        int before = Rows.Length;
+
+        foreach (var (width, height, columns) in new[] { (1920, 1080, 4), (1024, 768, 3), (540, 960, 1) })
+        {
+            Engine.Resize(new(width, height));
+            game.Frame();
+            game.Frame();
+            var shelves = Rows.GroupBy(static row => row.Transform.Position.Y).Select(static shelf => shelf.Count());
+            Assert.All(shelves, count => Assert.Equal(columns, count));
+        }
+        Assert.Equal(before, Rows.Length);
+    }
+
+    [Fact]
     public void A_vehicle_is_fetched_from_its_shelf_through_every_trouble()
     {
         using var game = new FleetGame();

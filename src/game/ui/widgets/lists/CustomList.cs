@@ -70,6 +70,16 @@ public sealed partial class CustomList
 
     // ---- cells ----
 
+    /// <summary>Gives the cells another size. It takes effect with the next <see cref="InitList"/>.</summary>
+    public void SetCellSize(float width, float height)
+    {
+        clear();
+        (cellWidth, cellHeight) = (width, height);
+        foreach (var made in cellPool.Append(cell!))
+            if (made.IsAlive())
+                ((RectTransform)made.Transform).Size = new(width, height);
+    }
+
     /// <param name="cb">Fills a cell's object for the given index.</param>
     /// <param name="cbObj">The callback's owner. The callback stops once it is destroyed.</param>
     /// <param name="rowOrCol">The number of cells side by side, across the scroll direction.</param>
