@@ -9,20 +9,24 @@ partial class GameDailyTaskController
         RunInHall(new GameDailyTaskEntryRequest(), callBack);
 
     /// <summary>Fetches the list and opens the panel, at the player's request.</summary>
-    public IEnumerator SendGetDTConfigDataFromServerRequest() => RunInHall(new GameDailyTaskRequest(), null);
+    public IEnumerator SendGetDTConfigDataFromServerRequest()
+    {
+        if (TruckMainPanel.Current is { } hall)
+            yield return new GameDailyTaskRequest().RunForPlayer(hall);
+    }
 
     /// <summary>Fetches the list and greets the player with the panel. The operation fails unless the panel has opened.</summary>
     public IEnumerator AutoSendGetDTConfigDataFromServerRequest(Action<RequestOp<object?>> callBack) =>
         RunInHall(new GameDailyTaskAutoRequest(), callBack);
 
-    static IEnumerator RunInHall(FeatureRequest request, Action<RequestOp<object?>>? callBack)
+    static IEnumerator RunInHall(FeatureRequest request, Action<RequestOp<object?>> callBack)
     {
         var op = new RequestOp<object?>();
         if (TruckMainPanel.Current is { } hall)
             yield return op = request.Run(hall);
         else
             op.SetError(new InvalidOperationException("TruckMainPanel is null"));
-        callBack?.Invoke(op);
+        callBack(op);
     }
 
     public void OnInitGetDTConfigDataFromServer(string jsonResult) => TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult));
@@ -33,25 +37,20 @@ partial class GameDailyTaskController
         var result = WebResult.Read<WebDailyTaskConfigResult>(jsonResult);
         if (result.code != WebResultCode.Success && TruckMainPanel.Current != null)
             ErrorCodeHandleManager.Instance.HandleDailyTaskError(result.code, result.reason);
-        if (!TryApplyList(result))
-            return false;
-        OpenPanel(CommonNewDailyTaskPanelData.ByPlayer);
-        return true;
+        return TryApplyList(result) && TryOpenPanel(CommonNewDailyTaskPanelData.ByPlayer);
     }
 
-    /// <returns>Whether the panel has opened. It stays away from a player who has turned to something else during the request.</returns>
-    public bool OnAutoGetDTConfigDataFromServer(string jsonResult)
-    {
-        if (!TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult)) || TruckMainPanel.Current is not { IsUndisturbed: true })
-            return false;
-        OpenPanel(CommonNewDailyTaskPanelData.ByHall);
-        return true;
-    }
+    /// <returns>Whether the panel has opened.</returns>
+    public bool OnAutoGetDTConfigDataFromServer(string jsonResult) =>
+        TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult)) && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
 
-    static void OpenPanel(int openType)
+    /// <summary>Opens the panel, unless the player has turned to something else during the request.</summary>
+    static bool TryOpenPanel(int openType)
     {
-        if (!UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel))
-            UIKit.OpenPanel(UICfg.CommonNewDailyTaskPanel, uiData: new CommonNewDailyTaskPanelData { openType = openType });
+        if (TruckMainPanel.Current is not { IsUndisturbed: true })
+            return false;
+        UIKit.OpenPanel(UICfg.CommonNewDailyTaskPanel, uiData: new CommonNewDailyTaskPanelData { openType = openType });
+        return true;
     }
 
     bool TryApplyList(WebDailyTaskConfigResult result)

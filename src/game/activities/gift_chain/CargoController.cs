@@ -79,7 +79,8 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
     {
         if (!canSendRequest || !cargoModel.isActivityOpen || TruckMainPanel.Current is not { } hall)
             return;
-        entryRequest = new CargoListDataRequest(isAuto).Run(hall);
+        var request = new CargoListDataRequest(isAuto);
+        entryRequest = isAuto ? request.Run(hall) : request.RunForPlayer(hall);
     }
 
     public void EnterCargoActivity()
@@ -106,7 +107,7 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
         if (Query.FindUnclaimed(claim) != null && cargoPackPanel is { } panel)
         {
             Web.Claims.Remember(claim.Subject);
-            new CargoRewardDataRequest(claim).Run(panel);
+            new CargoRewardDataRequest(claim).RunForPlayer(panel);
         }
         else
             Web.Claims.Send(claim.Subject);

@@ -38,6 +38,23 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void A_slow_cloud_save_shows_the_wait_panel_at_the_tap_and_opens_nothing_over_what_the_player_does_next()
+    {
+        using var game = Start();
+        game.RunUntilReady(Entry);
+        GamePropController.instance.SetPropCountCommand(GamePropId.Gem, 77);
+        game.Network.HoldRequest("/v2/data/asynccloud");
+        game.Tap(Entry);
+        game.Frame(2);
+        Assert.True(Shows("CommonNetWaitPanel"));
+        UIKit.OpenPanel(UICfg.CommonShopPanel);
+        game.Network.Release();
+        game.RunUntilGone("CommonNetWaitPanel");
+        game.Run(1);
+        Assert.False(Shows(Panel));
+    }
+
+    [Fact]
     public void Playing_counts_for_the_tasks()
     {
         using var game = Start();
@@ -69,7 +86,7 @@ public class DailyTaskTests
     public void A_new_day_resets_the_open_panels_tasks_and_only_a_new_week_its_points(int firstDay, int daysLater, int pointsLeft)
     {
         using var game = Start();
-        game.Minimise(TimeSpan.FromDays(firstDay));
+        game.Restart(TimeSpan.FromDays(firstDay)); // After so long the session has ended, and a start begins another.
         game.Run(2);
         DoAllTasks();
         game.OpenTasks();
