@@ -16,6 +16,9 @@ internal sealed class Leaderboard(Database database, Clock clock, Seasons season
     /// <returns>The rank from 1, or 0 for a player without cups.</returns>
     public int RankOf(int userid, Season season) => Standings(season).FindIndex(standing => standing.UserId == userid) + 1;
 
+    /// <summary>Returns the cups of the last rank that gets a prize.</summary>
+    public int CupsForPrize(Season season) => Standings(season).ElementAtOrDefault(RaceRules.Rewards[^1].MaxRank - 1)?.Cups ?? 0;
+
     public RacerCard CardOf(Call call, int userid)
     {
         if (ComputerDrivers.Has(userid))

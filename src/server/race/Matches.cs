@@ -41,6 +41,13 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             static row => row.GetInt32(0)
         );
 
+    /// <summary>Returns the cups that a player has who wins all free races up to the season's end.</summary>
+    public int CupsWithinReach(int userid, Season season)
+    {
+        long days = (season.Ends - 1) / Clock.SecondsPerDay - clock.Today + 1;
+        return (int)Math.Max(0, days * RaceRules.FreeTriesPerDay - TriesUsedToday(userid)) * RaceRules.CupsForWin;
+    }
+
     public Match? FindOpen(int userid, Season season) =>
         Latest(userid) is { IsOpen: true } match && match.Season == season.Id ? match : null;
 

@@ -72,6 +72,8 @@ internal sealed class Racing
                 signupinfo = new
                 {
                     truckid,
+                    prizecups = board.CupsForPrize(season),
+                    reachablecups = matches.CupsWithinReach(userid, season),
                     showtruckid = unlocked.Except(raced).Concat(unlocked).Concat(runs.TruckIds).FirstOrDefault(),
                     trucklist = runs.TruckIds.ConvertAll(id => new
                     {

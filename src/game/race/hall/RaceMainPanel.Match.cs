@@ -20,7 +20,7 @@ partial class RaceMainPanel
     public void StartRace(PlayerRaceData data)
     {
         if (timerComponent.CurTime <= 0)
-            CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
+            LeaveSeason();
         else if (match is not { IsOver: false })
             match = StartRoutine(Match(AnyOpponent, MatchByServer, data));
     }

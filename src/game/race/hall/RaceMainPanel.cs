@@ -1,7 +1,7 @@
 namespace Race.UI;
 
 /// <summary>The race hall: the season's truck before the start line, the player's standing, the top three and the button for a race.</summary>
-public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandler
+public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     static readonly PerRun<List<RankUserData>> topRows = new(static () => []);
 
@@ -53,7 +53,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandl
                 increaseBlockClickCount: true
             )
         );
-        timerComponent.CountSeasonDown(Model.GetRaceLeftTime());
+        timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         InitSmallLeaderBoard();
@@ -162,6 +162,22 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, IBackKeyHandl
     }
 
     public void OnBackKey() => OnClickClose();
+
+    /// <summary>A race that has its opponent still counts.</summary>
+    void OnSeasonEnd()
+    {
+        if (match is null or { IsOver: true })
+            LeaveSeason();
+    }
+
+    /// <summary>Leads back to the race button, which shows the season's result and the next sign-up.</summary>
+    void LeaveSeason()
+    {
+        UIKit.ClosePanel(UICfg.RaceLeaderBoard);
+        OnClickClose();
+        CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
+        this.SendEvent(new RaceSeasonEndEvent());
+    }
 
     /// <summary>Marks the leaderboard button for a player who has never opened it.</summary>
     public void ShowWeakGuide()

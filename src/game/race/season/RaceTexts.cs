@@ -8,10 +8,12 @@ static class RaceTexts
     public static string Time(int milliseconds) => milliseconds <= 0 ? NoValue : RaceFunc.GetString(milliseconds) + "S";
 
     /// <summary>Shows the season's countdown, also when it has run out already.</summary>
-    public static void CountSeasonDown(this TimerComponent timer, int secondsLeft)
+    /// <param name="ended">Called when the countdown runs out.</param>
+    public static void CountSeasonDown(this TimerComponent timer, int secondsLeft, Action? ended = null)
     {
         timer.InitTimerComponent(
             secondsLeft,
+            ended,
             overrideFormat: static seconds =>
                 Localization_Zanth.Format("race_season_ends", TimeUtils_Zanth.FormatDayHourTime(Math.Max(0, seconds)))
         );

@@ -106,6 +106,8 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         img_button.Sprite = isLocked ? sprite_grayButton : sprite_normalButton;
         text_truckName.Value = isKnown ? TruckFunc.Instance.GetTruckTitle(offer.truckid) : "";
         text_note.ChangeKey_Zanth(isLocked ? UnlockConditionKey : "race_signup_note");
+        if (!isLocked && mData.raceBaseInfo?.signupinfo is { IsLateForPrize: true } season)
+            text_note.Value = Localization_Zanth.Format("race_signup_late", season.prizecups, season.reachablecups);
         picturing?.Stop();
         picturing = StartRoutine(
             SetTruckImage(offer.truckid, isKnown ? trucks.GetTruckListItemState(offer.truckid) : TruckListItemState.Lock)

@@ -26,6 +26,12 @@ public sealed class RaceBaseInfo
         public int showtruckid;
         public List<TruckData> trucklist = [];
 
+        /// <summary>The trophies that the last prize takes now, and those that the free races can still bring.</summary>
+        public int prizecups,
+            reachablecups;
+
+        public bool IsLateForPrize => prizecups > reachablecups;
+
         public sealed class TruckData
         {
             public int truckid;

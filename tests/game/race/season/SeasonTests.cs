@@ -61,6 +61,27 @@ public sealed class SeasonTests : IDisposable
     List<SentRequest> Uploads => Game.Network.Sent("/v2/racing/uploadmatchrecord");
 
     [Fact]
+    public void The_race_hall_leaves_a_season_that_ends_and_a_late_sign_up_says_that_no_prize_is_in_reach()
+    {
+        const int SeasonSeconds = 600;
+        player.Command("race-season", ("seconds", $"{SeasonSeconds}"));
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Minimise(TimeSpan.FromSeconds(SeasonSeconds));
+        Game.RunUntil(static () => IsInTruckHall);
+        player.PlayUntil(static () => Shows("RaceSignUpPanel"), Entry);
+        Assert.Contains("whole season", Words("RaceSignUpPanel/note"));
+        Game.Tap("RaceSignUpPanel/close");
+
+        Game.Minimise(TimeSpan.FromSeconds(SeasonSeconds - 60));
+        Game.Restart();
+        Game.Tap(Entry);
+        Game.RunUntilShown("RaceSignUpPanel");
+        Assert.Matches("the last one takes \\d+ trophies, your free races bring 60", Words("RaceSignUpPanel/note"));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
     public void A_locked_truck_cannot_sign_up_and_paging_wraps()
     {
         Assert.True(Shows(Entry + "/news"));
