@@ -5,15 +5,28 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
 {
     public ShopPkgItem ctn_pkgRemoveAd = null!;
     public CanvasGroup shelves = null!;
+    public Text text_purse = null!;
 
     protected override void OnOpen(IUIData? uiData)
     {
         this.PauseGameClock();
         GarageRenderTextureCapturer.ShowBehind(this);
         Hear<NoAdsPurchaseCompletedEvent>(_ => ctn_pkgRemoveAd.Refresh());
-        Hear<ShowMultiOrderGainRewardEvent>(_ => FadeShelves(0));
+        Hear<ShowMultiOrderGainRewardEvent>(_ =>
+        {
+            FadeShelves(0);
+            ShowPurse();
+        });
         Hear<CloseCommonGainRewardEvent>(_ => FadeShelves(1));
+        ShowPurse();
     }
+
+    void ShowPurse() =>
+        PayUtilSDK.InstanceZanth.DescribePurse(purse =>
+        {
+            if (this.IsAlive())
+                text_purse.Value = purse;
+        });
 
     /// <summary>The reward panel has no sheet of its own, so the packages would show through between its goods.</summary>
     void FadeShelves(float alpha)

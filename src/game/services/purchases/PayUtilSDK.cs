@@ -60,6 +60,9 @@ public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStore
 
     public bool IsInitialized() => storeProducts != null;
 
+    /// <summary>Says what the player has to spend, if the store knows.</summary>
+    public void DescribePurse(Action<string> show) => mStoreController?.DescribePurse(show);
+
     public void OnInitialized(IReadOnlyList<StoreProduct> products)
     {
         storeProducts = products;

@@ -60,6 +60,9 @@ public interface IStore
     /// <summary>Shows the store's pay sheet. The listener hears that the purchase was made, has failed, or is deferred.</summary>
     void InitiatePurchase(StoreProduct product, string payload);
 
+    /// <summary>Says what the player has to spend, if the store knows. The callback does not run otherwise.</summary>
+    void DescribePurse(Action<string> show);
+
     void ConfirmPendingPurchase(StoreProduct product);
 
     /// <summary>Hands all unconfirmed transactions over again.</summary>

@@ -40,6 +40,17 @@ sealed class LocalStore : IStore
         Post(new("/store/purse", text => OnPurse(product, payload, WebResult<Purse>.Read(text))));
     }
 
+    public void DescribePurse(Action<string> show)
+    {
+        Post(new("/store/purse", OnReply));
+
+        void OnReply(string text)
+        {
+            if (products is [var any, ..] && WebResult<Purse>.Read(text) is { code: WebResultCode.Success, data: { } purse })
+                show(new PaySheetData(any, purse.balance, purse.perday).PurseText);
+        }
+    }
+
     void OnPurse(StoreProduct product, string payload, WebResult<Purse> reply)
     {
         RewardClaimMaskHelper.End();

@@ -6,9 +6,10 @@ namespace Zanth.Common;
 public sealed class PaySheetData(StoreProduct product, decimal balance, decimal perDay, Action<bool>? closed = null) : UIPanelData
 {
     public readonly StoreProduct Product = product;
-    public readonly decimal Balance = balance,
-        PerDay = perDay;
+    public readonly decimal Balance = balance;
     public readonly Action<bool>? Closed = closed;
+
+    public string PurseText => Localization_Zanth.Format("pay_purse", Product.Format(Balance), Product.Format(perDay));
 }
 
 /// <summary>The local store's pay sheet. It says that no money is taken, and asks for nothing but a yes or a no.</summary>
@@ -34,7 +35,7 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
         this.PauseGameClock();
         product.Show(data.Product.Id);
         text_price.Value = data.Product.PriceText;
-        text_purse.Value = Localization_Zanth.Format("pay_purse", data.Product.Format(data.Balance), data.Product.Format(data.PerDay));
+        text_purse.Value = data.PurseText;
         btn_buy.Interactable = data.Balance >= data.Product.Price;
     }
 
