@@ -8,13 +8,22 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent
     public SceneObject ctn_normal = null!,
         ctn_select = null!,
         red_dot = null!;
+
+    /// <summary>The tab's name, and what stands in its place on a locked tab: a padlock and the level that opens it.</summary>
+    public Text text_name = null!,
+        text_opensAt = null!;
+    public SceneObject padlock = null!;
     public SpeechBubble bubble = null!;
 
     public bool IsSelected { get; private set; }
 
     bool IsGarage => MenuItemType == TruckHallMenuItemType.Garage;
 
-    protected override void OnCreate() => this.Hear<GamePropChangeEvent>(_ => RefreshRedDot());
+    protected override void OnCreate()
+    {
+        this.Hear<GamePropChangeEvent>(_ => RefreshRedDot());
+        this.Hear<LocalizationSwitchLanguageEvent>(_ => RefreshLock());
+    }
 
     public void OnClickWorkShop() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
 
@@ -36,6 +45,16 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent
         if (!IsGarage)
             QuestionTipPanel.OpenIfDue();
         RefreshRedDot();
+        RefreshLock();
+    }
+
+    void RefreshLock()
+    {
+        bool isLocked = IsGarage && !GarageDataQuery.InstanceZanth.IsGarageUnlock();
+        padlock.SetActive(isLocked);
+        text_name.Object.SetActive(!isLocked);
+        text_opensAt.Object.SetActive(isLocked);
+        text_opensAt.Value = Localization_Zanth.Format("push_map_level_title", GlobalFunc.instance.GetGarageUnlockLevel());
     }
 
     void RefreshRedDot() => red_dot.SetActive(IsGarage && !IsSelected && GarageDataQuery.InstanceZanth.CanShowHallRedDot());
