@@ -26,7 +26,8 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         ctn_share = null!;
     public RawImage img_photo = null!,
         img_blurBg = null!;
-    public RectTransform img_photoBorder = null!;
+    public RectTransform img_photoBorder = null!,
+        finder = null!;
     public Image img_mask = null!;
 
     TruckCameraPanelData? mTruckCameraPanelData;
@@ -49,11 +50,22 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     protected override void OnResize() => AdaptPhoto();
 
-    /// <summary>Fits the print between title and buttons. It keeps the shape that the screen had when the photo was taken.</summary>
+    /// <summary>What the finder's corners enclose, in points of the screen.</summary>
+    Rect Frame
+    {
+        get
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            finder.GetWorldCorners(corners);
+            return new(corners[0].AsVector2(), (corners[2] - corners[0]).AsVector2());
+        }
+    }
+
+    /// <summary>Fits the print between title and buttons. It keeps the shape that the finder had when the photo was taken.</summary>
     void AdaptPhoto()
     {
         var screen = Engine.Screen;
-        var shape = photo == null ? screen.Size : new(photo.Print.Width, photo.Print.Height);
+        var shape = photo == null ? Frame.Size : new(photo.Print.Width, photo.Print.Height);
         float top = Above + screen.SafeArea.Top;
         var room = new Vector2(screen.Width - 2 * Beside, screen.Height - top - Below);
         var size = shape * Math.Min(room.X / shape.X, room.Y / shape.Y);
@@ -85,24 +97,24 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             .Append(img_mask.FadeTo(0, FlashFallSeconds))
             .Unscaled();
         TruckPhoto? taken = null;
-        AddOverlays();
-        yield return TruckScreenCapture.InstanceZanth.PhotographCurScene(Camera.Main, made => taken = made);
+        var frame = Frame;
+        AddOverlays(frame.Size);
+        yield return TruckScreenCapture.InstanceZanth.PhotographCurScene(Camera.Main, frame, made => taken = made);
         if (taken == null)
             ShowToast("photo_failed");
         else
             OnPhotographSuccess(taken);
     }
 
-    static void AddOverlays()
+    static void AddOverlays(Vector2 print)
     {
         var capture = TruckScreenCapture.InstanceZanth;
-        var screen = Engine.Screen.Size;
         var logo = Engine.Assets.Load<Sprite>(Logo)!;
         var frame = Engine.Assets.Load<Sprite>(AvatarFrame)!;
         var avatar = ProfileFunc.Instance.GetProfileImage(ProfileFunc.Instance.GetCurUserGameAvatarId());
-        var face = new Vector2(screen.X - avatarPlace.X, avatarPlace.Y);
+        var face = new Vector2(print.X - avatarPlace.X, avatarPlace.Y);
         capture.ClearLogos();
-        capture.AddLogo(logo.Texture, new(logoPlace.X, screen.Y - logoPlace.Y - logo.Height / 2), logo.Size / 2);
+        capture.AddLogo(logo.Texture, new(logoPlace.X, print.Y - logoPlace.Y - logo.Height / 2), logo.Size / 2);
         capture.AddLogo(avatar.Texture, face - avatarSize / 2, avatarSize);
         capture.AddLogo(frame.Texture, face - frame.Size / 2, frame.Size);
     }

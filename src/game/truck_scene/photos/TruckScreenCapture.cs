@@ -26,8 +26,9 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
     /// <exception cref="IOException">The file cannot be read.</exception>
     public static Texture? LoadLogoTexture(string path) => Texture.Decode(File.ReadAllBytes(path));
 
+    /// <param name="frame">The part of the screen that the photo shows.</param>
     /// <param name="captureEndCall">Not called when no picture could be made.</param>
-    public IEnumerator PhotographCurScene(Camera? sceneCamera, Action<TruckPhoto> captureEndCall)
+    public IEnumerator PhotographCurScene(Camera? sceneCamera, Rect frame, Action<TruckPhoto> captureEndCall)
     {
         if (!sceneCamera.IsAlive() || Engine.Renderer is not { } renderer)
             yield break;
@@ -39,7 +40,8 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         using (snapshot)
         {
             yield return snapshot;
-            shot = snapshot.Read();
+            using var whole = snapshot.Read();
+            shot = Cut(whole, frame);
         }
         using (var canvas = new SKCanvas(shot))
             canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // The screen shows black behind transparent pixels too.
@@ -53,6 +55,16 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         });
         yield return Wait.For(() => writing.IsCompleted);
         captureEndCall(new(print, new(shot, "clear photo"), writing.Result));
+    }
+
+    /// <summary>Copies a part of a picture that has one pixel for each point of the screen.</summary>
+    static SKBitmap Cut(SKBitmap whole, Rect frame)
+    {
+        var inside = SKRectI.Create((int)frame.Min.X, (int)(whole.Height - frame.Max.Y), (int)frame.Width, (int)frame.Height);
+        inside.Intersect(SKRectI.Create(whole.Width, whole.Height));
+        using var part = new SKBitmap();
+        whole.ExtractSubset(part, inside);
+        return part.Copy();
     }
 
     SKBitmap ComposeLogos(SKBitmap baseTexture)

@@ -48,10 +48,11 @@ public sealed class PhotoTests : IDisposable
     [InlineData(9, 16, "")]
     [InlineData(9, 21, "<b>ジューン")]
     [InlineData(16, 9, "A name far too long to stand below a face in any picture that could be taken here, however wide it is")]
-    public void The_kept_file_is_the_whole_scene_with_face_and_name(float width, float height, string name)
+    public void The_kept_file_is_what_the_finder_frames_with_face_and_name(float width, float height, string name)
     {
         Open(width, height);
         CardGame.Model<UserModel>().UserNickName.Value = name;
+        var frame = camera.finder.Size;
         Shoot();
         game.Tap(Panel, "btn_download");
         game.Run(2);
@@ -60,7 +61,7 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal(File.ReadAllBytes(TruckScreenCapture.PhotoPath), File.ReadAllBytes(Assert.Single(Album)));
 
         using var kept = SKBitmap.Decode(Album[0]);
-        Assert.Equal(Engine.Screen.Size, new(kept.Width, kept.Height));
+        Assert.Equal(frame, new(kept.Width, kept.Height));
         Assert.Equal(
             [SKColors.Blue, SKColors.Black, SKColors.Tomato],
             [kept.GetPixel(500, 500), kept.GetPixel(5, kept.Height - 5), kept.GetPixel(kept.Width - 160, kept.Height - 207)]
@@ -69,7 +70,7 @@ public sealed class PhotoTests : IDisposable
         Assert.InRange(written[0], 55, kept.Width - 160);
         Assert.InRange(written[^1], kept.Width - 160, kept.Width - 55);
         Assert.Equal(SKColors.Black, camera.img_blurBg.Texture!.Pixels!.GetPixel(kept.Width - 160, kept.Height - 207));
-        Assert.Equal(width / height, camera.img_photo.Rect.Width / camera.img_photo.Rect.Height, tolerance: .001);
+        Assert.Equal(frame.X / frame.Y, camera.img_photo.Rect.Width / camera.img_photo.Rect.Height, tolerance: .001);
         Assert.Equal(0, game.Errors);
     }
 
