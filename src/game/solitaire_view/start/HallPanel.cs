@@ -19,10 +19,7 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHa
     {
         base.OnOpen(uiData);
         img_logo.At = logoPlace - new Vector2(0, Platform.Instance.GetSafeAreaMaxY());
-        text_level.Value = Localization_Zanth.Format(
-            "push_map_level_title",
-            this.GetModel<PushMapActivityModel>().NowPushMapLevelIndex.Value + 1
-        );
+        text_level.Value = Localization_Zanth.Format("push_map_level_title", this.GetModel<GameModel>().GetLevelProgress() + 1);
         this.SendEvent(new KlondikeClearCardsEventArgs());
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();

@@ -95,7 +95,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             text_title.Value = Localization_Zanth.GetString_Zanth(truckPreviewPanelData.truckName);
         }
         ctn_buttons.SetActive(page == Page.Buttons);
-        ctn_finished.SetActive(page == Page.Buttons && btn_review.ActiveSelf);
+        // A vehicle that was finished in an old version has no date.
+        ctn_finished.SetActive(page == Page.Buttons && btn_review.ActiveSelf && !string.IsNullOrEmpty(Trucks.GetTruckRefitDoneTime(TruckId)));
         ctn_refitFirstContainer.SetActive(page == Page.Steps);
         ScrollViewSecondContainer.Object.SetActive(page == Page.Options && otherSteps.Count > 1);
         btn_return.SetActive(page > (IsFromRefitPanel ? Page.Steps : Page.Buttons));

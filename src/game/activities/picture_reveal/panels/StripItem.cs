@@ -7,7 +7,8 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
 {
     const string CountColor = "#e15b27";
 
-    public Image img_icon = null!;
+    public Image img_icon = null!,
+        img_bare = null!;
     public Text text_title = null!,
         text_tip = null!;
     public Transform ctn_allCloth = null!;
@@ -19,6 +20,9 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         btn_view = null!,
         btn_unlock = null!,
         img_viewOrAd = null!;
+
+    /// <summary>It lies over the icon, which shows the picture with its layers.</summary>
+    public SceneObject ctn_bare = null!;
 
     string stripId = "";
     StripConfigData config = new();
@@ -34,6 +38,8 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         stripId = isComingSoon ? "" : id;
         config = stripId == "" ? new() : StripFunc.instance.GetStripConfigData(stripId);
         StripFunc.instance.SetStripIcon(IsReached ? stripId : "", img_icon);
+        ctn_bare.SetActive(IsForViewing && !NeedsDownload);
+        img_bare.Sprite = ctn_bare.ActiveSelf ? StripFunc.BareSprite(config) : null;
         text_title.Value = stripId == "" ? Localization_Zanth.GetString_Zanth("coming_soon") : StripFunc.TitleOf(stripId);
         img_shut.SetActive(!IsReached);
         img_lock.SetActive(!IsReached && stripId != "");

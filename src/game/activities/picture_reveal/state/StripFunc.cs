@@ -65,6 +65,10 @@ public sealed partial class StripFunc
         image.Sprite = Assets.GetAssetCache_Zanth_Zanth<Sprite>(exists ? icon : Sprites + "strip_icon_bg.png");
     }
 
+    /// <summary>Returns a picture without its layers. The name of its file is the same in every picture's folder.</summary>
+    public static Sprite? BareSprite(StripConfigData picture) =>
+        Assets.GetAssetCache_Zanth_Zanth<Sprite>($"{Path.GetDirectoryName(picture.prefabPath)}/base.png", picture.Bundle);
+
     public void LoadStripIconAb() => Assets.SetBundleResident(AssetBundleRes.StripIconAb);
 
     /// <summary>Instantiates a picture's template. The callback runs before this returns, and not at all if the template is missing.</summary>
