@@ -17,6 +17,9 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     /// <summary>An arrow reaches this far into its target from above.</summary>
     const float ArrowDepth = 20;
+
+    /// <summary>A text at the upper edge of the screen leaves this much room above it.</summary>
+    const float TopMargin = 140;
     const int FewTargets = 6,
         ArrowsOfFew = 3;
 
@@ -148,7 +151,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
             ? place + new Vector2((size.X + words.Width) / 2, side * ((size.Y + words.Height) / 2 + step.offset))
             : new(0, place.Y + side * (size.Y / 2 + step.offset));
         var room = (ctn_allArrow.Size - words.Size) / 2;
-        words.At = Vector2.Clamp(at, -room, room);
+        words.At = step.atTop ? new(0, room.Y - TopMargin) : Vector2.Clamp(at, -room, room);
     }
 
     static float HeightOf(Component target) => ((RectTransform)target.Transform).Height;

@@ -22,6 +22,9 @@ public sealed class GuidePanelData : UIPanelData
     /// <summary>Whether the text is placed below the first button instead of above it.</summary>
     public bool down;
 
+    /// <summary>Whether the text is placed at the upper edge of the screen, clear of the vehicle.</summary>
+    public bool atTop;
+
     /// <summary>The distance from the button to the text.</summary>
     public float offset = 250;
     public bool clickAnywhere;
