@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Zanth;
 
 /// <summary>The feedback form. Sending takes two requests: the server hands out an id, then takes the report.</summary>
@@ -5,9 +7,13 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
 {
     const int mCharacterLimit_tip = 1000;
 
+    /// <summary>Begins the names of the files that keep letters in the data folder.</summary>
+    internal const string LetterPrefix = "letter-";
+
     public CommonFeedbackAndEmailPanel parentPanel = null!;
     public InputField inputField_tip = null!;
     public Text text_length = null!;
+    public LocalizationText_Zanth text_note = null!;
 
     /// <summary>The record in force; null until the tab is first shown.</summary>
     CommonFeedbackAndEmailPanelData? panelData;
@@ -28,6 +34,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         inputField_tip.Limit = mCharacterLimit_tip;
         inputField_tip.Value = User.FeedbackContent_tip;
         OnTextChanged();
+        text_note.ChangeKey_Zanth(ServerDef_Zanth.IsOwnServer ? "feedback_note_own" : "feedback_note");
     }
 
     public void OnPanelClose()
@@ -70,12 +77,13 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         isWaitingForId = false;
         if (!e.Success)
             return;
-        var report = FeedbackReport.Create(inputField_tip.Value, mScreenshotList, panelData?.extjson, OnReportEnd);
+        string letter = inputField_tip.Value;
+        var report = FeedbackReport.Create(letter, mScreenshotList, panelData?.extjson, body => OnReportEnd(body, letter));
         WebManager.Instance.Post(report, ENUM_LOADING_TYPE.loading_normal);
         new SubmitFeedbackTAEvent().Track();
     }
 
-    void OnReportEnd(string body)
+    void OnReportEnd(string body, string letter)
     {
         WebManager.Instance.RemoveNetLoading();
         var reply = WebResult.Read<WebResult>(body);
@@ -95,8 +103,32 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             inputField_tip.Value = "";
             PanelClose();
         }
+        if (ServerDef_Zanth.IsOwnServer)
+        {
+            OfferCopy(letter);
+            return;
+        }
         ShowResult("CompleteFeedBackTip");
         NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.Feedback);
+    }
+
+    /// <summary>Says where the letter lies when nobody else will read it there.</summary>
+    static void OfferCopy(string letter)
+    {
+        string file = Path.Combine(Engine.Folders.Data, $"{LetterPrefix}{TimeUtils_Zanth.GetCurTimeNum_Zanth()}.txt");
+        FileUtils_Zanth.SafeWriteAllBytes_Zanth(file, Encoding.UTF8.GetBytes(letter));
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(
+                () =>
+                {
+                    Engine.Device.Clipboard = letter;
+                    CommonTipPanel.ShowTip("share_copied");
+                },
+                des: Localization_Zanth.Format("feedback_kept", file),
+                textYesKey: "photo_send"
+            )
+        );
     }
 
     static void ShowResult(string key) => UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = key });

@@ -16,7 +16,7 @@ public sealed class PopQuestionnairePanel : UIPanel, ICanSendEvent, IBackKeyHand
     /// <summary>The wrenches are granted together with the mark that they have been, so quitting before their flight loses nothing.</summary>
     public void OnClickOk()
     {
-        if (!UserDataQueryController.instance.IsQuestionnairePanelIsNeedPop())
+        if (!UserDataQueryController.instance.IsQuestionnairePanelIsNeedPop() || !WidgetQuestionnaireEntry.OpenForm())
             return;
         isAccepted = true;
         UserDataController.instance.SetQuestionnairePanelIsNotNeedPop();
@@ -26,7 +26,6 @@ public sealed class PopQuestionnairePanel : UIPanel, ICanSendEvent, IBackKeyHand
             RewardWrenches,
             isWithEvent: false
         );
-        WidgetQuestionnaireEntry.OpenForm();
         this.SendEvent(new QuestionnaireEntryRefreshEvent());
         var block = UIRoot.Instance.BlockClicks(this);
         Engine.Tweens.Call(FlightDelaySeconds, FlyReward, this, unscaled: true);

@@ -29,10 +29,13 @@ public sealed class WidgetQuestionnaireEntry : Component
     }
 
     /// <summary>Opens the form in the browser, and spares the player the interstitial on the way back.</summary>
-    public static void OpenForm()
+    /// <returns>Whether a browser has opened.</returns>
+    public static bool OpenForm()
     {
-        UserDataController.instance.SetIsClickQuestionnaireJumpBackground(true);
-        if (!Engine.Device.OpenUrl(ServerDef_Zanth.QuestionnaireUrl))
-            CommonTipPanel.ShowTip("no_network_common_tip");
+        bool isOpen = Engine.Device.OpenUrl(ServerDef_Zanth.QuestionnaireUrl);
+        UserDataController.instance.SetIsClickQuestionnaireJumpBackground(isOpen);
+        if (!isOpen)
+            CommonTipPanel.ShowTip("no_browser");
+        return isOpen;
     }
 }

@@ -76,9 +76,16 @@ public class RatingAndQuestionnaireTests
         int start = Wrenches;
         game.Tap("btn_questionnaire");
         game.Tap("PopQuestionnairePanel/btn_ok");
+        game.RunUntilShown("CommonTipPanel");
+        Assert.Equal(start, Wrenches); // No browser has opened.
+        FeatureGame.InstallBrowser();
+        game.Tap("PopQuestionnairePanel/btn_ok");
         game.Frame(3);
         if (isKilled)
+        {
             game.Kill();
+            FeatureGame.InstallBrowser();
+        }
         game.Tap("btn_questionnaire");
         game.Run(1);
         Assert.False(Shows("PopQuestionnairePanel") || Shows("widget_questionnaire/ctn_wrench"));

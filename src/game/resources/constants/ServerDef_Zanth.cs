@@ -43,6 +43,9 @@ public static class ServerDef_Zanth
     /// <summary>The URL of the server inside the game, or "" when that does not run.</summary>
     public static string EmbeddedServerHost { get; set; } = "";
 
+    /// <summary>Whether the game plays on the server inside it. Nobody but the player ever sees what that one stores.</summary>
+    public static bool IsOwnServer => EmbeddedServerHost != "" && GetServerHost() == EmbeddedServerHost;
+
     /// <summary>The key for the server's developer commands, which the debug tools use, or "" when the game has none.</summary>
     public static string DeveloperKey { get; set; } = "";
 

@@ -34,7 +34,8 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
     public IEnumerator CheckForUpdate()
     {
         IsCheckAppUpdateCompleted = false;
-        if (!IsOwnServer && Platform.Instance.GetNetState() != 0)
+        // The server inside the game came with it, so its store has no newer version.
+        if (!ServerDef_Zanth.IsOwnServer && Platform.Instance.GetNetState() != 0)
             yield return GetAppUpdateInfoFromServer();
         localVersionCodeInt = Platform.Instance.GetVersionCode();
         if (updatePlan == PlanToUpdate && localVersionCodeInt != versionCodeFromServer)
@@ -42,10 +43,6 @@ public sealed class TruckAppUpdateManager : MonoSingleton<TruckAppUpdateManager>
         else
             IsCheckAppUpdateCompleted = true;
     }
-
-    /// <summary>Whether the game plays on the server inside it. That one came with the game, so its store has no newer version.</summary>
-    static bool IsOwnServer =>
-        ServerDef_Zanth.EmbeddedServerHost != "" && ServerDef_Zanth.GetServerHost() == ServerDef_Zanth.EmbeddedServerHost;
 
     IEnumerator GetAppUpdateInfoFromServer()
     {

@@ -96,7 +96,9 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         }
         ctn_buttons.SetActive(page == Page.Buttons);
         // A vehicle that was finished in an old version has no date.
-        ctn_finished.SetActive(page == Page.Buttons && btn_review.ActiveSelf && !string.IsNullOrEmpty(Trucks.GetTruckRefitDoneTime(TruckId)));
+        ctn_finished.SetActive(
+            page == Page.Buttons && btn_review.ActiveSelf && !string.IsNullOrEmpty(Trucks.GetTruckRefitDoneTime(TruckId))
+        );
         ctn_refitFirstContainer.SetActive(page == Page.Steps);
         ScrollViewSecondContainer.Object.SetActive(page == Page.Options && otherSteps.Count > 1);
         btn_return.SetActive(page > (IsFromRefitPanel ? Page.Steps : Page.Buttons));

@@ -94,6 +94,6 @@ partial class TruckNewRefitPanel
         if (!statistics.GetIsTodayAlreadyRequestUpdate())
             new PlayerRequestUpdate().Track();
         statistics.SetIsTodayAlreadyRequestUpdate(true);
-        UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = "CompleteFeedBackTip" });
+        UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = "refit_thanks" });
     }
 }
