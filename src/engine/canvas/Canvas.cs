@@ -49,7 +49,8 @@ public sealed class Canvas : Component
 
     protected override void OnEnable() => Fit();
 
-    internal void Fit()
+    /// <summary>Fills the screen, or the camera's view. Resizes do it too; call it when the camera or a parent has changed by itself.</summary>
+    public void Fit()
     {
         if (!IsRoot || Transform is not RectTransform r)
             return;

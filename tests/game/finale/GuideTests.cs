@@ -31,6 +31,8 @@ public class GuideTests
         {
             game.Run(2);
             Assert.Equal(step, guide.mCurGameGuideId.Value);
+            Engine.Resize(step % 2 == 0 ? new(1080, 1920) : new(1920, 1080));
+            game.Frame();
             var card = Assert.Single(game.Table.klondikeObjController.GetAllCurCards(), static card => card.Collider.Enabled);
             game.Hand.Tap(TableGame.OnScreen(card));
         }

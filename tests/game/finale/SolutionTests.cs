@@ -58,12 +58,21 @@ public class SolutionTests
         CardGame.Send(new GameSolutionEvent(solution, deal));
         game.Run(5);
         CardGame.Send(new GameSolutionAgainEvent());
+        game.Run(8);
+        Engine.Resize(new(1920, 1080));
         for (int i = 0; i < 60 && !UIKit.IsOpen(UICfg.GameSolutionTipPanel); i++)
             game.Run(1);
         game.Run(1);
         Vector3[] foundations =
         [
-            .. Piles.Foundations.Select(static pile => GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with { Z = 0 }),
+            .. Piles.Foundations.Select(static pile =>
+                GameInstance.Instance.Transform.ToWorldPoint(
+                    GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with
+                    {
+                        Z = 0,
+                    }
+                )
+            ),
         ];
         var cards = GameInstance
             .Instance.Object.GetAllInChildren<SortingGroup>(inactive: true)

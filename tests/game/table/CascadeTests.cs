@@ -62,6 +62,32 @@ public sealed class CascadeTests : IDisposable
     }
 
     [Fact]
+    public void A_resize_between_upright_and_wide_takes_the_flying_cards_along()
+    {
+        game.Lay(Decided);
+        var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
+        Collect();
+        foreach (var shape in (Vector2[])[new(1920, 1080), new(1080, 1920), new(1920, 1080)])
+        {
+            game.Run(.5f);
+            Engine.Resize(shape);
+            Assert.True(game.Table.HaveMovingCard());
+            game.Run(.6f); // as long as a flight
+            foreach (
+                var (card, pile) in Piles.Foundations.SelectMany(pile => game.Views.GetPileData(pile).upCards.Select(card => (card, pile)))
+            )
+                if (!card.IsMoving)
+                    Assert.Equal(
+                        GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0).X,
+                        card.Transform.LocalPosition.X,
+                        1e-4f
+                    );
+        }
+        game.Run(5);
+        Assert.Equal((1, 52, 0), (wins.Count, OnFoundations, game.Errors));
+    }
+
+    [Fact]
     public void Foundations_keep_their_suits()
     {
         game.Lay("F1: Ac; F3: Ah 2h; 1: As; 2: Ad; 3: 2c; 4: 2s");

@@ -68,7 +68,7 @@ partial class KlondikePileController
 
     public void ChangePileShowState(bool show)
     {
-        GameInstance.Instance.PlaceTable(); // The mode may have changed with the deal.
+        GameInstance.Instance.PlaceTable();
         RefreshPlaces();
         ChangStockNumShowState(show);
         mAllGamePile.Object.SetActive(show);

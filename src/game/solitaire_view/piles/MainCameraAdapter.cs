@@ -12,9 +12,11 @@ public sealed class MainCameraAdapter : Component
 
     public void AdaptCameraSize() => Object.Get<Camera>()!.Size = SizeFor(Engine.Screen);
 
-    /// <summary>Returns how much larger than in the design the cards are.</summary>
+    /// <summary>Returns how much larger than in the design the cards are. In an upright screen they stay within a picture's frame.</summary>
     public static float ZoomFor(Screen screen) =>
-        screen.IsWide ? Math.Min(1.52f, (screen.Width - 700) / 1154) : Math.Clamp(screen.Width / WidthToGrowFrom, 1, 1.2f);
+        screen.IsWide ? Math.Min(1.52f, (screen.Width - 700) / 1154)
+        : StripDataQuery.instance.IsPictureDeal ? 1
+        : Math.Clamp(screen.Width / WidthToGrowFrom, 1, 1.2f);
 
     public static float SizeFor(Screen screen) =>
         KlondikeConst.DESIGN_CAMERA_SIZE

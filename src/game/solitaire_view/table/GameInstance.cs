@@ -23,10 +23,12 @@ public sealed class GameInstance : MonoSingleton<GameInstance>
 
     protected override void OnScreenResize() => PlaceTable();
 
-    /// <summary>Keeps the table at the screen's upper edge and beside the picture. It is called for each deal too.</summary>
+    /// <summary>Keeps the table at the screen's upper edge and beside a picture. The next deal may have another mode, so it calls this too.</summary>
     public void PlaceTable()
     {
         var places = GameCardPosFunc.instance;
         Transform.LocalPosition = new(places.TableOffsetX, places.TableOffsetY, 0);
+        Camera.Main?.Object.Get<MainCameraAdapter>()?.AdaptCameraSize();
+        Object.GetInChildren<Canvas>()?.Fit(); // The background stays where it is.
     }
 }
