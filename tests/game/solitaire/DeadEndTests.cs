@@ -60,6 +60,20 @@ public sealed class DeadEndTests : IDisposable
         Assert.Empty(new MoveCardSolver().Solve(position, new("1")));
     }
 
+    /// <summary>Neither the seven nor the six of spades in the waste finds a place before the diamonds have come down.</summary>
+    [Fact]
+    public void Cards_also_come_down_for_one_of_the_stock()
+    {
+        var position = Position.Of(
+            "1: Kc Qd Js Th 9c 8h 7c 6h 5s; 2: Ks Qh; 3: Kh Qs Jh Ts 9h 8c 7h 6c 5h 4s; 4: Kd Qc Jd Tc 9d 8s; 5: 3s; 6: -As -Jc Td 9s; 7: 2s; F1: Ad 2d 3d 4d 5d 6d 7d 8d; F2: Ah 2h 3h 4h; F3: Ac 2c 3c 4c 5c; W: 7s 6s"
+        );
+        Assert.Equal("draw", string.Join(' ', Rules.GetAllHintData(position).Select(Text)));
+        Assert.Equal(
+            ["移动 ♦8 from Foundation1 to Table6", "移动 ♦7 from Foundation1 to Table4"],
+            Rules.HasValidStep(position, false).steps.Select(static step => step.ToString())
+        );
+    }
+
     [Theory]
     [InlineData("3: 9s; F2: Ah; W: 8h; S: 2c", "")]
     [InlineData("3: 9s; W: 8h; S: 2c 3c", "W>3×1")]

@@ -19,6 +19,9 @@ public class DealEndTests
         ("CommonQuestionTipPanel", static () => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).OnExitBtnClick()),
         ("GameLosePanel", static () => UIKit.OpenPanel(UICfg.GameLosePanel)),
         ("GameFlyBeeMagicPanel", static () => UIKit.OpenPanel(UICfg.GameFlyBeeMagicPanel)),
+        ("MainStatisticsPanel", static () => UIKit.OpenPanel(UICfg.MainStatisticsPanel)),
+        ("CommonBuffActivityPanel", static () => UIKit.OpenPanel(UICfg.CommonBuffActivityPanel)),
+        ("GameMagicDesPanel", static () => UIKit.OpenPanel(UICfg.GameMagicDesPanel)),
         ("MainDrawThreeTipPanel", static () => UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel)),
     ];
 

@@ -60,6 +60,7 @@ sealed class DealWanderer(FeatureGame game, int seed)
                 // Most deals would never end otherwise.
                 GameDataController.instance.ForceVictoryRightNow();
                 Send(new KlondikeGameVictoryEvent());
+                game.Frame(); // At whose end the win is written.
                 return "wins";
             case < 60 when IsAtTable && Blocks == 0 && !CardGame.Data.IsOver && CanTap("MainPanel/btn_undo"):
                 return cards.Act();

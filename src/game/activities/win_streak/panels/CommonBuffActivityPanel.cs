@@ -21,7 +21,10 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, IBackKeyHan
     protected override void OnOpen(IUIData? uiData)
     {
         if (UIKit.IsOpen(UICfg.MainPanel))
+        {
             this.PauseGameClock();
+            this.CloseWithDeal();
+        }
         int wins = Query.GetNowStreakTime();
         int missing = this.GetModel<ActivityModel>().GetStreakTaskLevel() - wins;
         text_title.Value = Localization_Zanth.Format("streak_title", wins);

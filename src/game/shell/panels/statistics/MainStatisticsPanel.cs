@@ -24,6 +24,7 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
     {
         base.OnOpen(uiData);
         this.PauseGameClock();
+        this.CloseWithDeal();
         ShowRows();
     }
 
