@@ -55,6 +55,7 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
 
     public void SetTotalLevelInex(int index) => player.Model.TotalLevelIndex.Value = BlockStorage.Limit(index);
 
+    [Unused]
     public void ResetBlockGameTotalLevel(int index) => SetTotalLevelInex(index);
 
     public void SkipLevel(int count) => SetTotalLevelInex(player.Model.TotalLevelIndex.Value + count);
@@ -63,15 +64,12 @@ public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanR
 
     public void SetGuideLevelIndex(int index) => player.Model.GuideLevelIndex.Value = BlockStorage.Limit(index);
 
+    [Unused]
     public void ResetBlockGameGuideLevel(int index) => SetGuideLevelIndex(index);
 
     public int GetBlockTotalPlayedCount() => player.Model.TotalPlayedCount.Value;
 
     public void SetBlockTotalPlayedCount(int count) => player.Model.TotalPlayedCount.Value = BlockStorage.Limit(count);
-
-    /// <summary>Whether the puzzle is on offer to the player, who has never played it.</summary>
-    public bool IsNews() =>
-        GetBlockTotalPlayedCount() == 0 && GetCurLevelIndex() == 1 && Game.SupportGame.supportgames?.Contains((int)GameType.Block) == true;
 
     public int GetBlockNewDealCount() => player.Model.BlockNewDealCnt.Value;
 

@@ -23,6 +23,7 @@ partial class ErrorCodeHandleManager
         Action? passiveCallback = null
     ) => Handle(handleType, reason, activeCallback, passiveCallback);
 
+    [Unused]
     public void HandleEmailCommon(HandleType handleType, string? reason, Action? activeCallback = null, Action? passiveCallback = null) =>
         Handle(handleType, reason, activeCallback, passiveCallback);
 }

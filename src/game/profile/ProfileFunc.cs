@@ -29,6 +29,7 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 
     public int GetCurUserGameAvatarId() => User.UserAvatarid.Value;
 
+    [Unused]
     public int GetCurUserType() => User.UserType.Value;
 
     public int GetCurAvatarType() => User.AvatarType;

@@ -86,6 +86,7 @@ public sealed partial class Platform : MonoSingleton<Platform>, ICanGetModel, IC
             CommonTipPanel.ShowTip("coming_soon");
     }
 
+    [Unused]
     public void MoveTaskToBack() => Call(PlatformFunction.MoveTaskToBack);
 
     public bool CheckNotificationPermission() => Ask(PlatformFunction.CheckNotificationPermission, onFailure: true);
@@ -133,6 +134,7 @@ public sealed partial class Platform : MonoSingleton<Platform>, ICanGetModel, IC
             FireBaseSDK.InstanceZanth.FireBaseReport(eventType.ToString(), key, parsemValue);
     }
 
+    [Unused]
     public void ReportFireBaseException(Exception exception) => FireBaseSDK.InstanceZanth.FireBaseReportException(exception);
 
     static string TextOf(ReportKey key) => key == ReportKey.unkown ? "" : key.ToString();

@@ -45,7 +45,6 @@ public static class UICfg
         MainSelectDealPanel = "common/UI/prefab/main/MainSelectDealPanel.prefab",
         MainSettingPanel = "common/UI/prefab/main/MainSettingPanel.prefab",
         MainStatisticsPanel = "common/UI/prefab/main/MainStatisticsPanel.prefab",
-        MainDailyPanel = "common/UI/prefab/main/MainDailyPanel.prefab",
         MainDrawThreeTipPanel = "common/UI/prefab/main/MainDrawThreeTipPanel.prefab",
         TruckDialogPanel = "common/UI/prefab/main/TruckDialogPanel.prefab",
         MainOperationSimulatePanel = "common/UI/prefab/main/MainOperationSimulatePanel.prefab";
@@ -72,10 +71,7 @@ public static class UICfg
         GameRewardCouponsTipPanel = "common/UI/prefab/game/GameRewardCouponsTipPanel.prefab",
         BUFF_ADD_EFFECT_PANEL = "common/UI/prefab/game/GameBuffAddEffectPanel.prefab";
 
-    public const string PushMapPanel = "common/UI/prefab/pushMap/PushMapPanel.prefab",
-        PushMapAlbumPanel = "common/UI/prefab/pushMap/PushMapAlbumPanel.prefab",
-        PushNewPhotoPanel = "common/UI/prefab/pushMap/PushNewPhotoPanel.prefab",
-        PushMapFailPropPanel = "common/UI/prefab/pushMap/PushMapFailPropPanel.prefab";
+    public const string PushMapFailPropPanel = "common/UI/prefab/pushMap/PushMapFailPropPanel.prefab";
 
     public const string StripMainPanel = "common/UI/prefab/strip/StripMainPanel.prefab",
         StripViewPanel = "common/UI/prefab/strip/StripViewPanel.prefab";
@@ -105,7 +101,6 @@ public static class UICfg
         GarageDicePanel = "garage_1/ui/GarageDicePanel.prefab",
         GarageAdPanel = "garage_1/ui/GarageAdPanel.prefab",
         GarageGainRewardPanel = "garage_1/ui/GarageGainRewardPanel.prefab",
-        GarageResourceDownloadTipPanel = "garage_1/ui/GarageResourceDownloadTipPanel.prefab",
         GarageDiceTipPanel = "garage_1/ui/GarageDiceTipPanel.prefab",
         GarageViewPanel = "garage_1/ui/GarageViewPanel.prefab",
         GarageSkinActivityPanel = "garage_1/ui/GarageSkinActivityPanel.prefab",
@@ -128,7 +123,6 @@ public static class UICfg
         RaceLosePanel = "race/ui/RaceLosePanel.prefab",
         RaceVsPanel = "race/ui/RaceVsPanel.prefab",
         RaceLeaderBoard = "race/ui/RaceLeaderBoard.prefab",
-        RaceWearPanel = "race/ui/RaceWearPanel.prefab",
         RacePausePanel = "race/ui/RacePausePanel.prefab",
         RaceTipsPanel = "race/ui/RaceTipsPanel.prefab",
         RaceSignUpPanel = "race/ui/RaceSignUpPanel.prefab",
@@ -152,4 +146,13 @@ public static class UICfg
 
     /// <summary>The on-screen log console for developers. It is a template, but not a panel.</summary>
     public const string DebugLogConsoleView = "common/debug/LogConsole.prefab";
+
+    /// <summary>No template belongs to these paths.</summary>
+    [Unused]
+    public const string MainDailyPanel = "common/UI/prefab/main/MainDailyPanel.prefab",
+        PushMapPanel = "common/UI/prefab/pushMap/PushMapPanel.prefab",
+        PushMapAlbumPanel = "common/UI/prefab/pushMap/PushMapAlbumPanel.prefab",
+        PushNewPhotoPanel = "common/UI/prefab/pushMap/PushNewPhotoPanel.prefab",
+        GarageResourceDownloadTipPanel = "garage_1/ui/GarageResourceDownloadTipPanel.prefab",
+        RaceWearPanel = "race/ui/RaceWearPanel.prefab";
 }

@@ -70,10 +70,13 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
 
     public void SetIsTaskOpen(bool isOpen) => Model.IsTaskOpen.Value = isOpen;
 
+    [Unused]
     public void SetIsDTNewVersionOpen(bool isOpen) => Model.IsDTNewVersionOpened.Value = isOpen;
 
+    [Unused]
     public void SetIsDTThirdVersionOpen(bool isOpen) => Model.IsDTThirdVersionOpened.Value = isOpen;
 
+    [Unused]
     public void SetTodayDailyTaskShowDic(Dictionary<int, int> decisions) => Model.SetTodayDailyTaskShowDic(decisions);
 
     // ---- days and weeks ----
@@ -86,7 +89,9 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
         SetIsTaskOpen(false);
     }
 
+    [Unused]
     public void RefreshNewDayData() => Model.RefreshNewDayData();
 
+    [Unused]
     public void RefreshNewWeekData() => Model.RefreshNewWeekData();
 }

@@ -16,6 +16,7 @@ public sealed class MainDailyItem : UIPanel, ICanGetModel
     DateTime date;
     bool isPlay;
 
+    [Unused]
     public void InitItem(int num, int year, int month)
     {
         date = new(year, month, num);
@@ -31,6 +32,7 @@ public sealed class MainDailyItem : UIPanel, ICanGetModel
     }
 
     /// <summary>Whether the day's deal has been won.</summary>
+    [Unused]
     public bool GetIsPlay() => isPlay;
 
     public void ShowOnBtn()
@@ -39,14 +41,17 @@ public sealed class MainDailyItem : UIPanel, ICanGetModel
         this.GetModel<GameModel>().currDaily = date;
     }
 
+    [Unused]
     public void HideOnBtn() => Choose.SetActive(false);
 
+    [Unused]
     public void SetCompleteActive()
     {
         Complete.SetActive(false);
         Num.Object.SetActive(true);
     }
 
+    [Unused]
     public void ChangeGrey()
     {
         Bg.SetActive(false);
@@ -54,6 +59,7 @@ public sealed class MainDailyItem : UIPanel, ICanGetModel
         Num.Color = unavailable;
     }
 
+    [Unused]
     public void HideAll()
     {
         Bg.SetActive(false);

@@ -48,6 +48,7 @@ partial class BlockModel
     /// <summary>A position off the board counts as filled.</summary>
     public bool GetBlockIsFill(Vector2Int position) => !blockInfos.TryGetValue(position, out var cell) || cell.isPlaced;
 
+    [Unused]
     public bool GetBlockIsPreviewFill(Vector2Int position) => blockInfos.TryGetValue(position, out var cell) && cell.IsPreview;
 
     public bool GetIsClearAllBlock() => Grid.Filled == 0;

@@ -53,6 +53,7 @@ public sealed class BlockBoard : Component
             }
     }
 
+    [Unused]
     public BaseBlock? GetBaseBlock(Vector2Int cell) => blockDict.GetValueOrDefault(cell);
 
     /// <summary>Returns the world positions of the centres of the lower left and upper right cell of the piece's bounding box.</summary>

@@ -30,6 +30,7 @@ public interface ICanSendCommand : IBelongToArchitecture;
 
 public static class CanSendCommandExtension
 {
+    [Unused]
     public static void SendCommand<T>(this ICanSendCommand self)
         where T : ICommand, new() => self.GetArchitecture().SendCommand(new T());
 

@@ -24,6 +24,7 @@ public interface ICanGetSystem : IBelongToArchitecture;
 
 public static class CanGetSystemExtension
 {
+    [Unused]
     public static T GetSystem<T>(this ICanGetSystem self)
         where T : class, ISystem => self.GetArchitecture().GetSystem<T>();
 }

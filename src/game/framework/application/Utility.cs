@@ -9,6 +9,7 @@ public interface ICanGetUtility : IBelongToArchitecture;
 
 public static class CanGetUtilityExtension
 {
+    [Unused]
     public static T GetUtility<T>(this ICanGetUtility self)
         where T : class, IUtility => self.GetArchitecture().GetUtility<T>();
 }

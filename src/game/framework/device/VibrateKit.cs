@@ -8,6 +8,7 @@ public static class VibrateKit
 
     static IVibration? Allowed => IsVibrateOn.Value ? Engine.Device.Vibration : null;
 
+    [Unused]
     public static void DefaultVibrate() => Allowed?.Default();
 
     public static void WeekBoom() => Allowed?.Light();
@@ -15,9 +16,12 @@ public static class VibrateKit
     public static void StrongBoom() => Allowed?.Strong();
 
     // The following three methods ignore the player's setting.
+    [Unused]
     public static void VibrateAndroid(long milliseconds) => Engine.Device.Vibration?.For(milliseconds);
 
+    [Unused]
     public static void VibrateAndroid(IReadOnlyList<long> pattern, int repeat) => Engine.Device.Vibration?.Pattern(pattern, repeat);
 
+    [Unused]
     public static void CancelAndroid() => Engine.Device.Vibration?.Cancel();
 }

@@ -26,6 +26,7 @@ public abstract class Handlers<THandler>
 
 public sealed class EasyEvent : Handlers<Action>, IEasyEvent
 {
+    [Unused]
     public void Trigger() => mOnEvent?.Invoke();
 }
 
@@ -38,6 +39,7 @@ public sealed class EasyEvent<T> : Handlers<Action<T>>, IEasyEvent
 
 public sealed class EasyEvent<T, K> : Handlers<Action<T, K>>, IEasyEvent
 {
+    [Unused]
     public void Trigger(T t, K k) => mOnEvent?.Invoke(t, k);
 
     IUnRegister IEasyEvent.Register(Action onEvent) => Register((_, _) => onEvent());
@@ -45,6 +47,7 @@ public sealed class EasyEvent<T, K> : Handlers<Action<T, K>>, IEasyEvent
 
 public sealed class EasyEvent<T, K, S> : Handlers<Action<T, K, S>>, IEasyEvent
 {
+    [Unused]
     public void Trigger(T t, K k, S s) => mOnEvent?.Invoke(t, k, s);
 
     IUnRegister IEasyEvent.Register(Action onEvent) => Register((_, _, _) => onEvent());

@@ -7,6 +7,7 @@ public sealed class UnRegisterOnDestroyTrigger : Component
 
     public void AddUnRegister(IUnRegister unRegister) => mUnRegisters.Add(unRegister);
 
+    [Unused]
     public void RemoveUnRegister(IUnRegister unRegister) => mUnRegisters.Remove(unRegister);
 
     protected override void OnDestroy()

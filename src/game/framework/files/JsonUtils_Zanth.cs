@@ -54,5 +54,6 @@ public static class JsonUtils_Zanth
 
     public static T SimpleFromJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, simple)!;
 
+    [Unused]
     public static bool IsProbablyJson(string? input) => input?.Trim() is ['{', .., '}'] or ['[', .., ']'];
 }

@@ -48,6 +48,7 @@ public static class Log
             Console.Error("Exception", e);
     }
 
+    [Unused]
     public static StringBuilder Builder() => new();
 
     /// <summary>Formats a message. Without arguments it is used as it is, so braces in it are safe.</summary>
@@ -57,6 +58,7 @@ public static class Log
 
 public static class LogKitExtension
 {
+    [Unused]
     public static StringBuilder GreenColor(this StringBuilder self, Action<StringBuilder>? childContent)
     {
         self.Append("<color=green>");
@@ -64,8 +66,10 @@ public static class LogKitExtension
         return self.Append("</color>");
     }
 
+    [Unused]
     public static void LogInfo<T>(this T selfMsg) => Log.I(selfMsg);
 
+    [Unused]
     public static void LogWarning<T>(this T selfMsg) => Log.W(selfMsg);
 
     public static void LogError<T>(this T selfMsg) => Log.E(selfMsg);

@@ -17,6 +17,7 @@ public static class DictionaryPool<TKey, TValue>
 
 public static class DictionaryPoolExtensions
 {
+    [Unused]
     public static void Release2Pool<TKey, TValue>(this Dictionary<TKey, TValue> toRelease)
         where TKey : notnull => DictionaryPool<TKey, TValue>.Release(toRelease);
 }

@@ -42,6 +42,7 @@ public sealed class GameSimplePool
             items.Add(item);
     }
 
+    [Unused]
     public bool CheckItemHasCache(string sign, object item) => GetItems(sign)?.Contains(item) == true;
 
     /// <summary>Empties the named pool, and calls <paramref name="clearFunc"/> once per object in it.</summary>
@@ -54,10 +55,13 @@ public sealed class GameSimplePool
         items.Clear();
     }
 
+    [Unused]
     public object? GetCacheVale(string key) => _cacheValue.GetValueOrDefault(key);
 
+    [Unused]
     public void SetCacheValue(string key, object value) => _cacheValue[key] = value;
 
+    [Unused]
     public void ClearAllCache()
     {
         _pools.Clear();
@@ -72,6 +76,7 @@ public sealed class GameSimplePool
         CacheItem(typeof(T).Name, arr);
     }
 
+    [Unused]
     public void cacheGroupChildList<T>(List<List<T>> groupList)
     {
         foreach (var inner in groupList)
@@ -79,6 +84,7 @@ public sealed class GameSimplePool
         groupList.Clear();
     }
 
+    [Unused]
     public void cacheDicChildList<T>(Dictionary<string, List<T>> dic)
     {
         foreach (var inner in dic.Values)
@@ -86,5 +92,6 @@ public sealed class GameSimplePool
         dic.Clear();
     }
 
+    [Unused]
     public List<T> getOrCreateOneList<T>() => GetItem(typeof(T).Name) as List<T> ?? [];
 }

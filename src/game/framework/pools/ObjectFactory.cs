@@ -16,6 +16,7 @@ public static class ObjectFactory
 
     public static T CreateNonPublicConstructorObject<T>() => (T)CreateNonPublicConstructorObject(typeof(T));
 
+    [Unused]
     public static object CreateWithInitialAction(Type type, Action<object>? onObjectCreate, params object?[] constructorArgs)
     {
         object made = Create(type, constructorArgs);
@@ -23,6 +24,7 @@ public static class ObjectFactory
         return made;
     }
 
+    [Unused]
     public static T CreateWithInitialAction<T>(Action<T>? onObjectCreate, params object?[] constructorArgs)
     {
         var made = Create<T>(constructorArgs);

@@ -17,8 +17,10 @@ public abstract class Pool<T>(IObjectFactory<T> factory) : IPool<T>
 
     public int CurCount => mCacheStack.Count;
 
+    [Unused]
     public void SetObjectFactory(IObjectFactory<T> factory) => mFactory = factory;
 
+    [Unused]
     public void SetFactoryMethod(Func<T> factoryMethod) => mFactory = new CustomObjectFactory<T>(factoryMethod);
 
     public virtual T Allocate() => mCacheStack.TryPop(out var kept) ? kept : mFactory.Create();

@@ -8,6 +8,7 @@ public abstract class PoolableObject<T>
 
     protected bool mInPool;
 
+    [Unused]
     public static T Allocate()
     {
         var given = mPool.Value.TryPop(out var kept) ? kept : new();
@@ -15,6 +16,7 @@ public abstract class PoolableObject<T>
         return given;
     }
 
+    [Unused]
     public void Recycle2Cache()
     {
         OnRecycle();

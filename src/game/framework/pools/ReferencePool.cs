@@ -33,8 +33,10 @@ public static class ReferencePool
 
     public static int Count => s_ReferenceCollections.Value.Count;
 
+    [Unused]
     public static ReferencePoolInfo[] GetAllReferencePoolInfos() => [.. s_ReferenceCollections.Value.Values.Select(static c => c.Info)];
 
+    [Unused]
     public static void ClearAll()
     {
         foreach (var collection in s_ReferenceCollections.Value.Values)
@@ -42,6 +44,7 @@ public static class ReferencePool
         s_ReferenceCollections.Value.Clear();
     }
 
+    [Unused]
     public static T Acquire<T>()
         where T : class, IReference, new() => (T)Acquire(typeof(T));
 
@@ -64,6 +67,7 @@ public static class ReferencePool
 
     public static void Remove(Type referenceType, int count) => CollectionOf(referenceType).Remove(count);
 
+    [Unused]
     public static void RemoveAll<T>()
         where T : class, IReference => RemoveAll(typeof(T));
 

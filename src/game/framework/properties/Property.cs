@@ -43,6 +43,7 @@ public class Property<T>
         return new(() => mSetter -= setter);
     }
 
+    [Unused]
     public CustomDisposable BindWithInitialValue(Action<T> setter)
     {
         setter(GetValue());
@@ -50,5 +51,6 @@ public class Property<T>
     }
 
     /// <summary>Removes all bindings. A stored property then no longer saves its changes.</summary>
+    [Unused]
     public void UnBindAll() => mSetter = null;
 }

@@ -10,8 +10,10 @@ public abstract class Singleton<T> : ISingleton
 
     public virtual void OnSingletonInit() { }
 
+    [Unused]
     public virtual void OnApplicationQuit() => Service<TovakFamily, T>.Quit();
 
     /// <summary>Drops the instance; the next use creates a new one.</summary>
+    [Unused]
     public virtual void OnDestroy() => Service<TovakFamily, T>.Forget();
 }

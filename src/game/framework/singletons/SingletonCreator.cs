@@ -24,20 +24,26 @@ sealed class TovakFamily : IServiceFamily
 /// <summary>Creates singletons explicitly. Usually their Instance property does it on first use.</summary>
 public static class SingletonCreator
 {
+    [Unused]
     public static T CreateSingleton<T>()
         where T : class, ISingleton => ServiceMaker<TovakFamily>.Create<T>();
 
+    [Unused]
     public static T CreateMonoSingleton<T>()
         where T : Component, ISingleton => ServiceMaker<TovakFamily>.Create<T>();
 
+    [Unused]
     public static T CreateNonPublicConstructorObject<T>()
         where T : class => ObjectFactory.CreateNonPublicConstructorObject<T>();
 
+    [Unused]
     public static T CreateComponentOnHostObject<T>(string? path, bool dontDestroy)
         where T : Component => HostObjects.MakeAt<T>(path, dontDestroy);
 
+    [Unused]
     public static SceneObject? FindHostObject(string? path, bool build, bool dontDestroy) => HostObjects.Find(path, build, dontDestroy);
 
+    [Unused]
     public static SceneObject? FindHostObject(SceneObject? root, IReadOnlyList<string> subPath, int index, bool build, bool dontDestroy) =>
         HostObjects.Find(root, subPath, index, build, dontDestroy);
 }

@@ -67,8 +67,10 @@ public sealed class FSM<T>
         SecondsOfCurrentState += Engine.Clock.Step;
     }
 
+    [Unused]
     public void FixedUpdate() => CurrentState?.FixedUpdate();
 
+    [Unused]
     public void OnGUI() => CurrentState?.OnGUI();
 
     /// <summary>Removes all states without calling Exit on the current one.</summary>

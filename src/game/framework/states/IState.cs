@@ -51,12 +51,14 @@ public sealed class CustomState : IState
         mOnGUI,
         mOnExit;
 
+    [Unused]
     public CustomState OnCondition(Func<bool> onCondition)
     {
         mOnCondition = onCondition;
         return this;
     }
 
+    [Unused]
     public CustomState OnEnter(Action onEnter)
     {
         mOnEnter = onEnter;
@@ -69,18 +71,21 @@ public sealed class CustomState : IState
         return this;
     }
 
+    [Unused]
     public CustomState OnFixedUpdate(Action onFixedUpdate)
     {
         mOnFixedUpdate = onFixedUpdate;
         return this;
     }
 
+    [Unused]
     public CustomState OnGUI(Action onGUI)
     {
         mOnGUI = onGUI;
         return this;
     }
 
+    [Unused]
     public CustomState OnExit(Action onExit)
     {
         mOnExit = onExit;

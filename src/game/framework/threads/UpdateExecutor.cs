@@ -16,5 +16,6 @@ public static class UpdateExecutor
             }
         });
 
+    [Unused]
     public static void InvokeInUpdate(Signal signal) => ExecuteInUpdate(signal.Raise);
 }

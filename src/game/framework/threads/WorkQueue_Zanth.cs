@@ -17,8 +17,10 @@ public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
 
     public void AddTask_Zanth(Task_Zanth task) => mTaskQueue_Zanth.Enqueue((task, Engine.Clock.Frame));
 
+    [Unused]
     public void AddTask_Zanth(Action work) => AddTask_Zanth(new Task_Zanth(work, "defaultTaskName"));
 
+    [Unused]
     public void Clear_Zanth() => mTaskQueue_Zanth.Clear();
 
     public void NextTask_Zanth()

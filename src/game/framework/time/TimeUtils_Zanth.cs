@@ -12,12 +12,14 @@ public static class TimeUtils_Zanth
 
     public static long GetCurTimeNum() => GetCurTimeNum_Zanth();
 
+    [Unused]
     public static long GetCurTimeMiniNum() => (Engine.Clock.Local - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond;
 
     public static long DateToTicks_Zanth() => Engine.Clock.Local.Ticks;
 
     public static long ConvertDateTimeToLong_Zanth(DateTime time) => (time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 
+    [Unused]
     public static double ConvertDateTime(DateTime time) => (time - DateTime.UnixEpoch).TotalSeconds;
 
     public static DateTime ConvertLongToDateTime_Zanth(long timeStamp) =>
@@ -36,6 +38,7 @@ public static class TimeUtils_Zanth
         $"{totalSeconds / Hour:00}:{MinutesOf(totalSeconds):00}:{totalSeconds % Minute:00}";
 
     /// <summary>Formats a duration as "01h02m".</summary>
+    [Unused]
     public static string FormatTimeHAndM_Zanth(int totalSeconds) => $"{totalSeconds / Hour:00}h{MinutesOf(totalSeconds):00}m";
 
     /// <summary>Formats a duration as minutes and seconds: "62:05".</summary>

@@ -61,11 +61,13 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
 
     public bool Remove(int code) => MarkRemoved(_timeMap.FindLast(timer => timer.code == code));
 
+    [Unused]
     public bool ClearTimeout(int key) => Remove(key);
 
     /// <summary>
     /// Removes the newest timer with this callback. If that timer has another owner, it keeps running and the result is still true.
     /// </summary>
+    [Unused]
     public bool RemoveByCallBack(object? thisObject, CommonCallBackN callBack)
     {
         var timer = _timeMap.FindLast(timer => timer.callBack == callBack);
@@ -81,6 +83,7 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
         return found;
     }
 
+    [Unused]
     public void removeAll()
     {
         foreach (var timer in _timeMap)
@@ -129,14 +132,17 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
     // ---- fixed steps ----
 
     /// <param name="frame">With 1 the callback runs at the next step only, with any other value at every step.</param>
+    [Unused]
     public int RegistObjUpdate(CommonCallBack1 callFunc, object callThisObj, object? param = null, int frame = -1) =>
         steps.Add(callFunc, callThisObj, param, once: frame == 1);
 
     /// <param name="callId">The id to remove. With 0, all entries with <paramref name="callFunc"/> are removed.</param>
+    [Unused]
     public void DeleteObjUpdate(int callId, CommonCallBack1? callFunc = null) => steps.Remove(callId, callFunc);
 
     // ---- delayed calls in game time ----
 
+    [Unused]
     public static void DelayedCall(float seconds, Action? callback) => Delay(Wait.Seconds(seconds), 1, callback);
 
     public static void DelayedFrameCall(int frameCount, Action? callback) => Delay(null, frameCount, callback);

@@ -34,10 +34,12 @@ namespace Zanth
             return -1;
         }
 
+        [Unused]
         public static void TrySetActive(this SceneObject host, bool active) => host.SetActive(active);
 
         public static string ToDebugString<T>(this IEnumerable<T> list) => string.Concat(list.Select(static item => item + " "));
 
+        [Unused]
         public static string ToDebugString(this IReadOnlyDictionary<string, object?> map) =>
             string.Concat(
                 map.Select(static pair =>
@@ -56,6 +58,7 @@ namespace Zanth.Common
 {
     public static class Extension
     {
+        [Unused]
         public static T GetOrAddComponent<T>(this Component component)
             where T : Component, new() => component.Object.GetOrAdd<T>();
     }

@@ -15,6 +15,7 @@ public static class RandomUtility
 
     public static double GetRandomDouble() => s_Random.Value.NextDouble();
 
+    [Unused]
     public static void GetRandomBytes(byte[] buffer) => s_Random.Value.NextBytes(buffer);
 
     public static void Shuffle<T>(Span<T> values) => s_Random.Value.Shuffle(values);

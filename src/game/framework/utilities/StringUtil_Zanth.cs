@@ -23,6 +23,7 @@ public static class StringUtil_Zanth
     }
 
     /// <summary>Splits a string into integers: "1.2.30" gives 1, 2, 30.</summary>
+    [Unused]
     public static List<int> GetSplitStr(string str, string splitChar) =>
         [.. str.Split(splitChar).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
 }

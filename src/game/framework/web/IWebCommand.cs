@@ -35,5 +35,6 @@ public interface ICanSendWebCommand : IBelongToArchitecture;
 
 public static class CanSendWebCommandExtension
 {
+    [Unused]
     public static void SendWebCommand(this ICanSendWebCommand self, IWebCommand command) => self.GetArchitecture().SendWebCommand(command);
 }

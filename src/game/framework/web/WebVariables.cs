@@ -20,6 +20,7 @@ public class WebVariables
 
     public void InputLong_Zanth(string key, long value) => Input(key, value);
 
+    [Unused]
     public void InputFloat_Zanth(string key, float value) => Input(key, value);
 
     public void InputDouble_Zanth(string key, double value) => Input(key, value);
@@ -32,6 +33,7 @@ public class WebVariables
     public string ToURLEncodeString_Zanth() => ToQuery(WebUtility.UrlEncode);
 
     /// <summary>Returns the query string in readable form. Log it only for requests without credentials.</summary>
+    [Unused]
     public string ToLogString() => ToQuery(static value => value);
 
     string ToQuery(Func<string, string> encode) =>

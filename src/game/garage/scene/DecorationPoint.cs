@@ -31,6 +31,7 @@ public sealed partial class DecorationPoint : Component
     [Runtime]
     public bool Unlocked { get; set; }
 
+    [Unused]
     public bool HasDecoration() => mDecoration.IsAlive();
 
     public void SetDecoration(int decorationId, SceneObject decoration)

@@ -48,6 +48,7 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
         this.SendEvent(new WebGetEmailUnReadCount());
     }
 
+    [Unused]
     public void PanelClose() => parentPanel.CloseSelf();
 
     public void InitShow()

@@ -18,6 +18,7 @@ partial class SynchroniesController
     /// <summary>Returns the present progress as the JSON text that saves and logins send.</summary>
     public string GetCurNeedSynChroniesData() => BuildCopy().ToJson().ToJsonString();
 
+    [Unused]
     public string GetSynchroniesUserData() => BuildCopy().EncodeData();
 
     /// <summary>Returns null when a section fails, because a copy without that section would overwrite a complete one.</summary>

@@ -18,6 +18,7 @@ public sealed class UserDataQueryController : ICanGetModel
 
     public bool GetIsClickQuestionnaireJumpBackground() => User.IsClickQuestionnaireJumpBackground;
 
+    [Unused]
     public IReadOnlyList<int> GetUnlockProfileImgIds() => User.UnlockProfileImgIds;
 
     /// <param name="serverGroupIndex">The group that the server has assigned; 0 uses the player's local group.</param>

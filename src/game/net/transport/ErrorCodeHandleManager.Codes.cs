@@ -9,26 +9,34 @@ public enum HandleType
 // One entry for each result code, for callers that know which error they have.
 partial class ErrorCodeHandleManager
 {
+    [Unused]
     public void HandleServerErrorInternal(HandleType handleType, string reason) =>
         Handle(handleType, WebResultCode.ServerErrorInternal, reason);
 
+    [Unused]
     public void HandleServerErrorOut(HandleType handleType, string reason) => Handle(handleType, WebResultCode.ServerErrorOut, reason);
 
+    [Unused]
     public void HandleInvalidParameter(HandleType handleType, string reason) => Handle(handleType, WebResultCode.InvalidParameter, reason);
 
+    [Unused]
     public void HandleClientRequestFrequent(HandleType handleType, string reason) =>
         Handle(handleType, WebResultCode.ClientRequestFrequent, reason);
 
+    [Unused]
     public void HandleServerContextLost(HandleType handleType, string reason) =>
         Handle(handleType, WebResultCode.ServerContextLost, reason);
 
     /// <summary>Shows the tip also to a passive caller: during maintenance nothing goes on.</summary>
+    [Unused]
     public void HandleServerUnderMaintenance(HandleType handleType, string reason) =>
         Handle(HandleType.Active, WebResultCode.ServerUnderMaintenance, reason);
 
+    [Unused]
     public void HandleVersionRestricted(HandleType handleType, string reason) =>
         Handle(handleType, WebResultCode.VersionRestricted, reason);
 
+    [Unused]
     public void HandleAccountRestricted(HandleType handleType, string reason) =>
         Handle(handleType, WebResultCode.AccountRestricted, reason);
 

@@ -45,6 +45,7 @@ public sealed partial class WebCommand(string uri, OnCallBack? call, OnErrorCall
 
     public void SetErrorRetryNum(int num) => ErrorRetryNum = Math.Max(0, num);
 
+    [Unused]
     public void SetErrorRetryDisTime(float time) => ErrorRetryDisTime = Math.Max(0, time);
 
     public void SetReqType(WebRequestType type) => reqType = type;

@@ -10,6 +10,7 @@ partial class WebProxy
         Download(url, ended => callBack(IsComplete(ended), IsComplete(ended) ? ended.Text : null));
 
     /// <summary>Downloads a file. The callback gets the finished request, also a failed one, which leaves an older file as it was.</summary>
+    [Unused]
     public void DownloadFile(string url, string downloadFilePathAndName, Action<Transfer> actionResult)
     {
         string part = downloadFilePathAndName + ".part";
@@ -34,13 +35,16 @@ partial class WebProxy
     }
 
     /// <param name="actionResult">Gets null when there is no such picture.</param>
+    [Unused]
     public void GetTexture(string url, Action<Texture?> actionResult) =>
         GetAsset(url, "GetTextureAsyn()/ Get Texture", static ended => Texture.Decode(ended.Bytes, ended.Address), actionResult);
 
+    [Unused]
     public void GetAudioClip(string url, Action<SoundClip?> actionResult) =>
         GetAsset(url, "GetAudioClipAsyn()/ Get AudioClip", static ended => SoundClip.Decode(ended.Bytes, ended.Address), actionResult);
 
     /// <summary>Opens a bundle from the net. It belongs to the caller, who closes it.</summary>
+    [Unused]
     public void GetAssetBundle(string url, Action<Bundle?> actionResult) =>
         GetAsset(url, "GetAssetBundleAsyn()/ Get AssetBundle", static ended => Open(ended.Address, ended.Bytes), actionResult);
 

@@ -41,6 +41,7 @@ public sealed partial class MeterHud
     }
 
     /// <summary>Hides the green zone and blinks the blue one until the next judgement. It is there for clips to call.</summary>
+    [Unused]
     public void BlinkOrangeZone()
     {
         greenZone.Object.SetActive(false);

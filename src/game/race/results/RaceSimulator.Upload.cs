@@ -138,6 +138,7 @@ public sealed partial class RaceSimulator
         };
 
     /// <summary>Returns the response of a successful upload, for trying the result panels without a server.</summary>
+    [Unused]
     public static RaceUploadResult GetTestRaceUploadResult(bool win) =>
         new()
         {

@@ -4,6 +4,7 @@ namespace Race;
 public static class RaceBotSimulator
 {
     /// <summary>Works out what a bot profile achieves.</summary>
+    [Unused]
     public static RaceResult Simulate(
         CarSetting carSetting,
         RaceBotShiftUpSetting botSetting,

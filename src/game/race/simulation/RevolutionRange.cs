@@ -51,8 +51,10 @@ public sealed class RevolutionRange
     public float GetHidePerfectZoneRatio(float rpm) => (rpm - hidePerfectStart) / (hidePerfectEnd - hidePerfectStart);
 
     /// <summary>A bot profile needs this ratio to shift at <paramref name="rpm"/>.</summary>
+    [Unused]
     public float GetPerfectZoneBotRatio(float rpm) => (rpm - perfectStart) / perfectStart + 1;
 
+    [Unused]
     public float GetHidePerfectZoneBotRatio(float rpm) => (rpm - hidePerfectStart) / hidePerfectStart + 1;
 
     /// <summary>A bot aims at the perfect zone for <see cref="RevolutionState.Perfect"/>, and at the hidden one for every other state.</summary>

@@ -31,10 +31,12 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
     /// <summary>Keeps the bundle loaded until the game ends.</summary>
     public void SetBundleResident(string bundleName) => ResourcesLoad.SetBundleResident(bundleName);
 
+    [Unused]
     public void PreloadAssetBundle(string bundleName) => ResourcesLoad.GetAssetBundle(bundleName);
 
     /// <summary>Decrements the asset's reference count. Releasing a bundle's last asset unloads the bundle.</summary>
     /// <param name="obj">The asset itself, which is needed for a built-in one.</param>
+    [Unused]
     public void ReleaseAsset(string assetName, string? bundleName, EngineObject? obj = null) =>
         ResourcesLoad.ReleaseAsset(assetName, bundleName, obj);
 
@@ -45,6 +47,7 @@ public sealed class ResLoad_Zanth : MonoSingleton_Zanth<ResLoad_Zanth>
         ResourcesLoad.UnloadBundle(bundleName, unloadAllLoadedObjects);
     }
 
+    [Unused]
     public string GetFirstName(string? path) => path?.Split('/')[0] ?? "";
 
     /// <summary>Loads the layout of the inline icons' sprite sheet.</summary>

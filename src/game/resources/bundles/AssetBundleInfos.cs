@@ -21,6 +21,7 @@ public sealed class AssetBundleInfos
     Dictionary<string, AssetBundleInfo> mBundleInfo = [];
 
     /// <param name="content">A JSON object of <see cref="AssetBundleInfo"/> by bundle name.</param>
+    [Unused]
     public void Initialize(string content)
     {
         if (content == "")
@@ -31,10 +32,13 @@ public sealed class AssetBundleInfos
 
     public long GetBundleSize(string bundleName) => Find(bundleName, nameof(GetBundleSize))?.size ?? 0;
 
+    [Unused]
     public long GetBundlesSize(string[] names) => names.Sum(GetBundleSize);
 
+    [Unused]
     public AssetBundleType GetBundleType(string bundleName) => Find(bundleName, nameof(GetBundleType))?.abType ?? default;
 
+    [Unused]
     public string[] GetBundlesByType(AssetBundleType type) =>
         [.. from bundle in mBundleInfo where bundle.Value.abType == type select bundle.Key];
 

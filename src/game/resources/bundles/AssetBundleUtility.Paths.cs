@@ -5,6 +5,7 @@ public static partial class AssetBundleUtility
 {
     const string assetStartPath = "Assets/" + AssetBundleConfig.AssetsFolderName + "/";
 
+    [Unused]
     public static string PackagePathToAssetsPath(string assetPath) => assetStartPath + assetPath;
 
     /// <summary>Returns a path that is no full path unchanged, and logs an error.</summary>
@@ -19,6 +20,7 @@ public static partial class AssetBundleUtility
     public static bool IsPackagePath(string assetPath) => assetPath.StartsWith(assetStartPath, StringComparison.Ordinal);
 
     /// <summary>The name of a bundle that holds this one asset: "UI/My Icon.png" becomes "ui/myicon_png.ab".</summary>
+    [Unused]
     public static string? AssetBundlePathToAssetBundleName(string? assetPath)
     {
         if (string.IsNullOrEmpty(assetPath))

@@ -36,6 +36,7 @@ namespace GameFramework.Runtime.Kits.ResKit.AssetBundle
         /// <summary>
         /// Compares versions as the bundle loader's BuildConfig does, but ignores the folder prefix "klondike_full/" in the second.
         /// </summary>
+        [Unused]
         public static int CheckIsNewVersion(string versionA, string versionB) =>
             versionA == versionB
                 ? 0

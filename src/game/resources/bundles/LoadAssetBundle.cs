@@ -147,6 +147,7 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
 
     // ---- bundles ----
 
+    [Unused]
     public bool CheckBundleHasLoaded(string bundleName) => IsAssetBundleLoaded(bundleName);
 
     public bool IsAssetBundleLoaded(string bundleName) => mBundlesDic.GetValueOrDefault(bundleName)?.assetBundle != null;

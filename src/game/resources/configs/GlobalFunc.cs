@@ -40,16 +40,21 @@ public sealed class GlobalFunc
 
     public int GetHomeRvWrench() => GetGlobalParam("homeRvWrench", 10);
 
+    [Unused]
     public int GetFreeDealsForNewUser() => GetGlobalParam("FreeDealsForNewUser", 3);
 
+    [Unused]
     public int GetFreeDealsAfterLaunch() => GetGlobalParam("FreeDealsAfterLaunch", 1);
 
     public int GetInterstitialCd() => GetGlobalParam("InterstitialCd", 30);
 
+    [Unused]
     public int GetPushMapInterstitialLimit() => GetGlobalParam("PushMapInterstitialLimit", 3);
 
+    [Unused]
     public int GetInterstitial2RewardCount() => GetGlobalParam("Interstitial2RewardCount", 0);
 
+    [Unused]
     public int GetProtectI2RWonCount() => GetGlobalParam("ProtectI2RWonCount", 30);
 
     public int GetGarageUnlockLevel() => GetGlobalParam("GarageUnlockLevel", 21);
@@ -60,6 +65,7 @@ public sealed class GlobalFunc
 
     public int GetNoAdsInterstitialAdCounts() => GetGlobalParam("noads_interstitialAdCounts", 2);
 
+    [Unused]
     public bool GetSurvey1Trigger() => GetGlobalParam("survey1_trigger", 1) > 0;
 
     public int GetNoAdsOpen() => GetGlobalParam("noads_open", 3);
@@ -84,25 +90,37 @@ public sealed class GlobalFunc
 
     public int GetWrenchCostByLevel(int level) => GetGlobalParam("wrench_cost_level_" + level, 5);
 
+    [Unused]
     public int GetRvLevel() => GetGlobalParam("rv_level", 0);
 
+    [Unused]
     public int GetAutoDownloadOpenLevel() => GetGlobalParam("autoDownloadOpenLevel", 0);
 
+    [Unused]
     public int GetLevelRvDailyTimes() => GetGlobalParam("levelRv_dailyTimes", 0);
 
+    [Unused]
     public int GetDailyRvCD() => GetGlobalParam("dailyRv_cd", 0);
 
+    [Unused]
     public int GetRewardVideoSapphireNumMin() => GetGlobalParam("RewardVideoSapphireNumMin", 20);
 
+    [Unused]
     public int GetBlueGemRewardVideoTimes() => GetGlobalParam("BlueGemRewardVideoTimes", 3);
 
+    [Unused]
     public int GetNoAdsOpenLevel() => GetGlobalParam("noads_openLevel", 10);
 
+    [Unused]
     public int GetDynamicMasterLimit() => GetGlobalParam("dynamicMasterLimit", 20);
 
+    [Unused]
     public int GetDynamicNormalLimit() => GetGlobalParam("dynamicNormalLimit", 30);
 
+    /// <summary>This is not what a race costs: <c>RaceTries.PriceOf</c> tells that.</summary>
+    [Unused]
     public int GetRaceCost() => GetGlobalParam("RaceCost", 10);
 
+    [Unused]
     public int GetRaceFixCost() => GetGlobalParam("RaceFixCost", 100);
 }

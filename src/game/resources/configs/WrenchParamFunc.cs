@@ -21,6 +21,7 @@ public sealed class WrenchParamFunc
             ?? mWrenchParamData;
     }
 
+    [Unused]
     public bool HaveMatchParamData() => mWrenchParamData != null;
 
     public float GetWrenchRefitUseRatio(int truckNum) => Ratio(truckNum, static entry => entry.refitCostRatio);

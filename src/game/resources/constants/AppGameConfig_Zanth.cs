@@ -1,6 +1,8 @@
 namespace Zanth.Common;
 
-/// <summary>Built-in numbers of the game: experience, prices and rewards. A video's factor is drawn by weight.</summary>
+/// <summary>
+/// What the game knows of each prop. The numbers for experience, stars and chests belong to a scheme of rewards that the game does not have.
+/// </summary>
 public static class AppGameConfig_Zanth
 {
     static readonly int[] LevelExp_Zanth = [10, 30, 50, 60],
@@ -20,18 +22,24 @@ public static class AppGameConfig_Zanth
     public static PropDetail GetPropDetail_Zanth(GamePropId id) => PropResDic_Zanth.FirstOrDefault(p => p.Id == id) ?? unknown;
 
     /// <param name="level">Counted from 1. Levels beyond the table need as much as its last.</param>
+    [Unused]
     public static int GetNowLevelExp_Zanth(int level) => LevelExp_Zanth[Math.Min(level, LevelExp_Zanth.Length) - 1];
 
+    [Unused]
     public static int GetResultVideoMul_Zanth() => ResultVideoMul_Zanth[ResultVideoWeight_Zanth.GetRandomByWeight()];
 
     /// <param name="time">How often the star box has been opened, with this time. The first time always pays ten times as much.</param>
+    [Unused]
     public static int GetStaBoxVideoMul_Zanth(int time) => time == 1 ? 10 : StarVideoMul_Zanth[StarVideoWeight_Zanth.GetRandomByWeight()];
 
     /// <summary>The stars that the box needs at this opening, counted from 1.</summary>
+    [Unused]
     public static int GetMaxStar_Zanth(int time) => time < StarBoxNeedStar_Zanth.Length ? StarBoxNeedStar_Zanth[time - 1] : 9;
 
     /// <param name="time">The number of card faces bought before.</param>
+    [Unused]
     public static int GetCardFacePrice_Zanth(int time) => FacePrice_Zanth[Math.Min(time, FacePrice_Zanth.Length - 1)];
 
+    [Unused]
     public static int GetNowTaskChestCoin_Zanth(int n) => TaskChestCoin_Zanth[n];
 }

@@ -15,6 +15,8 @@ public static class PrefabRes_Zanth
     /// <summary>In this path, {0} is the board's number.</summary>
     public const string BLOCK_BOARD = "block/prefab/prefab_block_board_{0}.prefab";
     public const string BLOCK_GAME_LOSE = "block/prefab/BlockGameLosePanel.prefab";
+
+    [Unused]
     public const string BLOCK_GAME_VICTORY = "block/prefab/BlockGameVictoryPanel.prefab";
     public const string BLOCK_SCORE = "block/prefab/prefab_block_score.prefab";
     public const string BLOCK_COMBO = "block/Effect/Combo_word/prefab/Combo_word.prefab";

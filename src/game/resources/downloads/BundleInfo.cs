@@ -37,6 +37,7 @@ public sealed class BundleInfo
     public string GetFileFullPath() => SafePath.Join(savePath, fileName);
 
     /// <summary>The folder in which an archive would be unpacked.</summary>
+    [Unused]
     public string GetTempUnzipFileSavePath() => SafePath.Join(savePath, "__temp");
 
     public string GetDownloadingTempFullPath() => SafePath.Join(tempSavePath, fileName + ".temp");

@@ -35,6 +35,7 @@ public sealed class LoadImageHelper_Zanth : Component
 
     /// <summary>Queues an image. Queued images are loaded one after another into the caches.</summary>
     /// <param name="exCb">Called when this image has loaded.</param>
+    [Unused]
     public void LoadImage_Zanth(string url, int index, Action<float, int>? pro, Action? exCb)
     {
         ImgQueue_Zanth.Enqueue(new(url, () => exCb?.Invoke(), index, pro));
@@ -65,6 +66,7 @@ public sealed class LoadImageHelper_Zanth : Component
         );
 
     /// <summary>Shows a texture of a bundle in a widget.</summary>
+    [Unused]
     public void LoadAssetBundle_Zanth(RawImage rawImage, string assetName, string url) =>
         LoadAssetBundleRes_Zanth(
             url,
@@ -79,6 +81,7 @@ public sealed class LoadImageHelper_Zanth : Component
     public string GetLocalPath_Zanth() => Manager.GetLocalPath_Zanth();
 
     /// <summary>Downloads a file into the disk cache, without looking at what it holds.</summary>
+    [Unused]
     public void LoadFile_Zanth(string url)
     {
         if (Transfer.IsHttpUrl(url))

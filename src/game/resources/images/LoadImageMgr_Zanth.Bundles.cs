@@ -33,6 +33,7 @@ public sealed partial class LoadImageMgr_Zanth
     }
 
     /// <summary>Runs <see cref="LoadBundle_Zanth"/> on the manager, so that it goes on when the caller is destroyed.</summary>
+    [Unused]
     public void LoadAbRes(string url, Action<Bundle>? loadEnd, Action<float, int>? downloadAction = null, int index = -1) =>
         StartRoutine(LoadBundle_Zanth(url, loadEnd, downloadAction, index));
 
@@ -65,6 +66,7 @@ public sealed partial class LoadImageMgr_Zanth
     public void UpdateBgRes_Zanth(Bundle bundle) => Replace(ref BgAB_Zanth, bundle);
 
     /// <summary>Makes this the bundle of the card faces, in the same way.</summary>
+    [Unused]
     public void UpdateCardFaceRes_Zanth(Bundle bundle) => Replace(ref CardFaceAB_Zanth, bundle);
 
     void Replace(ref Bundle? current, Bundle bundle)

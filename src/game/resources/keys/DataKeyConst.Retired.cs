@@ -2,8 +2,7 @@ namespace Zanth;
 
 partial class DataKeyConst
 {
-    // Earlier versions stored values under these keys, and nothing reads them any more. A new value needs a key of its own, or it would begin
-    // with what was left there.
+    // Nothing is stored under these keys. They are taken all the same: a new value needs a key of its own.
     public const string USER_QUESTIONNAIRE_OPENED_TIMES = "_USER_QUESTIONNAIRE_OPENED_TIMES",
         USER_QUESTIONNAIRE_STATE = "_USER_QUESTIONNAIRE_STATE",
         USER_QUESTIONNAIRE_START_TIME = "_USER_QUESTIONNAIRE_START_TIME",

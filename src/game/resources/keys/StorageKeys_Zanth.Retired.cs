@@ -2,8 +2,7 @@ namespace Zanth.Common;
 
 partial class StorageKeys_Zanth
 {
-    // Earlier versions stored values under these keys, and nothing reads them any more. A new value needs a key of its own, or it would begin
-    // with what was left there.
+    // Nothing is stored under these keys. They are taken all the same: a new value needs a key of its own.
     public const string DeviceId_Zanth = "DeviceId",
         DevicePlan_Zanth = "DevicePlan",
         DevicePlan2_Zanth = "DevicePlan2",

@@ -40,6 +40,7 @@ public sealed class BetterList<T> : IEnumerable<T>
 
     public void AddRange(IReadOnlyCollection<T>? collection, int rangeCount = int.MaxValue) => InsertRange(size, 0, collection, rangeCount);
 
+    [Unused]
     public void InsertRange(int index, IReadOnlyCollection<T>? collection, int rangeCount = int.MaxValue) =>
         InsertRange(index, 0, collection, rangeCount);
 

@@ -32,6 +32,7 @@ public sealed class ByteReader(byte[] bytes)
     }
 
     /// <summary>Reads "key = value" lines. Lines that begin with "//" are comments, and a repeated key overrides the earlier one.</summary>
+    [Unused]
     public Dictionary<string, string> ReadDictionary()
     {
         var read = new Dictionary<string, string>();
@@ -45,6 +46,7 @@ public sealed class ByteReader(byte[] bytes)
     /// Returns the cells of the next record, or null at the end. A quoted cell may contain commas, doubled quotes and line breaks. The next
     /// call reuses the list.
     /// </summary>
+    [Unused]
     public BetterList<string>? ReadCSV()
     {
         if (ReadLine() is not { } line)

@@ -26,6 +26,7 @@ namespace Zanth.Localization
             set => Value = value;
         }
 
+        [Unused]
         public string GetKey_Zanth() => Key_Zanth;
 
         public void ChangeKey_Zanth(string key)

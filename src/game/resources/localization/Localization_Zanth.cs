@@ -47,6 +47,7 @@ public static partial class Localization_Zanth
     public static string GetString_Zanth(int id) => GetString_Zanth(id.ToString());
 
     /// <summary>Returns the first key whose string is this text, or "" when there is none.</summary>
+    [Unused]
     public static string GetKeyByContent_Zanth(string content) => table.Value.Texts.FirstOrDefault(text => text.Value == content).Key ?? "";
 
     /// <summary>Stores the choice and loads its texts. Visible texts only change when the caller sends the switch event.</summary>

@@ -96,8 +96,10 @@ public abstract class DaoBase<T>
 
     protected virtual void AddTwoIndex(T row) { }
 
+    [Unused]
     public T? GetById(int id) => Find(CachePrimaryInt, id);
 
+    [Unused]
     public T? GetById(string id) => Find(CachePrimary, id);
 
     static T? Find<TKey>(Dictionary<TKey, T> index, TKey id)
@@ -110,10 +112,12 @@ public abstract class DaoBase<T>
 
     public List<T> GetByOneIndex(string index) => CacheOneIndex.GetValueOrDefault(index) ?? [];
 
+    [Unused]
     public List<T> GetByOneIndex(int index) => GetByOneIndex($"{index}");
 
     public List<T> GetByTwoIndex(string index1, string index2) => CacheTwoIndex.GetValueOrDefault(GetUnionKey(index1, index2)) ?? [];
 
+    [Unused]
     public List<T> GetByTwoIndex(int index1, int index2) => GetByTwoIndex($"{index1}", $"{index2}");
 
     protected static string GetUnionKey(string index1, string index2) => $"{index1}|{index2}";

@@ -11,6 +11,7 @@ public static class GameTools
     }
 
     /// <summary>Moves an object below a parent, to its origin and without a turn or scale of its own.</summary>
+    [Unused]
     public static void SetParentNormal(Transform child, Transform parent)
     {
         child.SetParent(parent, keepWorld: false);
@@ -21,10 +22,13 @@ public static class GameTools
             rect.At = Vector2.Zero;
     }
 
+    [Unused]
     public static void SetLeft(Transform transform) => Anchor(transform, new(0, 1), new(0, .5f));
 
+    [Unused]
     public static void SetLeftTop(Transform transform) => Anchor(transform, new(0, 1), new(0, 1));
 
+    [Unused]
     public static void SetTop(Transform transform) => Anchor(transform, new(.5f, 1), new(.5f, 1));
 
     static void Anchor(Transform transform, Vector2 anchors, Vector2 pivot)
@@ -36,6 +40,7 @@ public static class GameTools
     }
 
     /// <summary>Returns the components of all descendants, inactive ones included, but not those of the parent itself.</summary>
+    [Unused]
     public static List<T> GetComponentsInChildrens<T>(Transform parent)
         where T : Component => [.. parent.Children.SelectMany(static child => child.Object.GetAllInChildren<T>(inactive: true))];
 }

@@ -73,6 +73,7 @@ public static class ListPool<T>
 public static class ListPool
 {
     /// <summary>Returns the list itself, or one from the pool when it is null.</summary>
+    [Unused]
     public static List<T> SafeGet<T>(List<T>? list) => list ?? ListPool<T>.Get();
 
     /// <inheritdoc cref="ListPool{T}.Release"/>

@@ -32,12 +32,14 @@ public static class TableDataManager
     }
 
     /// <summary>Returns the rows in the table's order, or null before the tables are loaded.</summary>
+    [Unused]
     public static List<T>? GetAll<T>()
         where T : class, new() => StaticTableDao<T>.list;
 
     public static T? GetById<T>(int key, bool warningIfDoesntContain = true)
         where T : class, new() => Found(StaticTableDao<T>.dicKeyInt?.GetValueOrDefault(key), key, warningIfDoesntContain);
 
+    [Unused]
     public static T? GetById<T>(string key, bool warningIfDoesntContain = true)
         where T : class, new() => Found(StaticTableDao<T>.dicKeyString?.GetValueOrDefault(key), key, warningIfDoesntContain);
 

@@ -37,8 +37,10 @@ public sealed class PriorityPopPanelController
 
     public void ForcePopPanelInHall() => ForcePopPanel(_hallPopPanelEntryList);
 
+    [Unused]
     public void AddGamePopPanelEntry(PopPanelItemEntry entry) => _gamePopPanelEntryList.Add(entry);
 
+    [Unused]
     public void ForcePopPanelInGame() => ForcePopPanel(_gamePopPanelEntryList);
 
     static void ForcePopPanel(List<PopPanelItemEntry> entries)

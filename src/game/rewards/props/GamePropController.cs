@@ -167,6 +167,7 @@ public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
 
     public void ClearOneChangePropNumCommand(GamePropId propId) => Props.PropChangeInfo[propId] = 0;
 
+    [Unused]
     public void ClearAllChangePropNumsCommand()
     {
         foreach (var id in Props.PropChangeInfo.Keys)

@@ -59,12 +59,15 @@ public sealed partial class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyti
             Login(statisticId);
     }
 
+    [Unused]
     public void Logout() => service.AccountId = null;
 
     public string GetDistinctId() => service.DistinctId;
 
+    [Unused]
     public string GetDeviceId() => Platform.Instance.DeviceId;
 
+    [Unused]
     public string GetLocalRegion() => Platform.Instance.GetSystemCountry();
 
     // ---- events; the properties are an object's public members, or a JObject ----
@@ -75,9 +78,11 @@ public sealed partial class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyti
     public void TrackFirst(string eventName, object properties, string checkId = "") =>
         Send(eventName, properties, AnalyticsEventKind.FirstTime, checkId);
 
+    [Unused]
     public void TrickUpdatableEvent(string eventName, string eventId, object properties) =>
         Send(eventName, properties, AnalyticsEventKind.Updatable, eventId);
 
+    [Unused]
     public void TrickOverWritableEvent(string eventName, string eventId, object properties) =>
         Send(eventName, properties, AnalyticsEventKind.Overwritable, eventId);
 
@@ -93,10 +98,13 @@ public sealed partial class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyti
 
     // ---- static super properties ----
 
+    [Unused]
     public JObject GetSuperProperties() => (JObject)service.SuperProperties.DeepClone();
 
+    [Unused]
     public void UnSetSuperProperties(string name) => service.SuperProperties.Remove(name);
 
+    [Unused]
     public void ClearSuperProperties() => service.SuperProperties.RemoveAll();
 
     // ---- user properties, which hold until they are changed ----
@@ -105,14 +113,19 @@ public sealed partial class ThinkingAnalyticsSdk : MonoSingleton<ThinkingAnalyti
 
     public void UserSetOnce(object properties) => Update(UserOperation.user_set_once, properties);
 
+    [Unused]
     public void UserAdd(object properties) => Update(UserOperation.user_add, properties);
 
+    [Unused]
     public void UserUnset(params string[] names) => Update(UserOperation.user_unset, names.Distinct().ToDictionary(name => name, _ => 0));
 
+    [Unused]
     public void UserDelete() => Update(UserOperation.user_delete, new JObject());
 
+    [Unused]
     public void UserAppend(string name, List<string> values) => Update(UserOperation.user_append, ListProperty(name, values));
 
+    [Unused]
     public void UserUniqAppend(string name, List<string> values) => Update(UserOperation.user_uniq_append, ListProperty(name, values));
 
     static JObject ListProperty(string name, List<string> values) => new() { [name] = new JArray(values) };

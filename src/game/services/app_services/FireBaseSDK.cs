@@ -88,6 +88,7 @@ public sealed partial class FireBaseSDK : MonoSingleton_Zanth<FireBaseSDK>, ICan
     /// <summary>Notes which advert is loaded, in case that it causes a crash.</summary>
     public void FirebaseAdsLog(string adsName, string adResponseId) => app?.Crashes.SetCustomKey(adsName, adResponseId);
 
+    [Unused]
     public void FirebaseCrashLog(string message) => app?.Crashes.AddLogLine(message);
 
     public void FireBaseReportException(Exception? exception)
@@ -101,6 +102,7 @@ public sealed partial class FireBaseSDK : MonoSingleton_Zanth<FireBaseSDK>, ICan
 
     // ---- the remote configuration ----
 
+    [Unused]
     public void SetDefConfig(IReadOnlyDictionary<string, object> defaults) => defConfig = defaults;
 
     /// <summary>Fetches the remote values. A build without defaults has nothing to fetch.</summary>
@@ -114,8 +116,10 @@ public sealed partial class FireBaseSDK : MonoSingleton_Zanth<FireBaseSDK>, ICan
 
     public string GetStringValue(string key) => app?.RemoteConfig.GetValue(key) ?? "";
 
+    [Unused]
     public long GetLongValue(string key) => long.TryParse(GetStringValue(key), CultureInfo.InvariantCulture, out long value) ? value : 0;
 
+    [Unused]
     public double GetDoubleValue(string key) =>
         double.TryParse(GetStringValue(key), CultureInfo.InvariantCulture, out double value) ? value : 0;
 }

@@ -117,6 +117,7 @@ partial class Platform
         return AdjustAdid;
     }
 
+    [Unused]
     public Attribution? GetAdjustAttribution()
     {
         if (mAdjustAttribution == null)

@@ -16,6 +16,7 @@ partial class DevicePerformanceChecker
     ];
 
     /// <summary>Rates a device by its chip, or by its memory when the chip is unknown.</summary>
+    [Unused]
     public DevicePerformanceLevel CheckDeviceLevelIOS()
     {
         string name = GpuName;
@@ -35,6 +36,7 @@ partial class DevicePerformanceChecker
     }
 
     /// <summary>Returns the score of the first known GPU whose name is part of this one.</summary>
+    [Unused]
     public decimal GetMaliGPUScore(string name)
     {
         foreach (var (known, score) in mGPUScores)
@@ -45,9 +47,11 @@ partial class DevicePerformanceChecker
 
     public bool IsHuaweiDevice() => Model.ToUpperInvariant() is var model && (model.Contains("HUAWEI") || model.Contains("HONOR"));
 
+    [Unused]
     public decimal GetChipsetBonus() => IsHuaweiDevice() ? 1.1m : 1;
 
     /// <summary>Returns the first three capital letters in a row, which name the model, or "" when there are none.</summary>
+    [Unused]
     public string ExtractModelCode(string modelNumber) => ModelCode().Match(modelNumber).Value;
 
     [GeneratedRegex("[A-Z]{3}")]

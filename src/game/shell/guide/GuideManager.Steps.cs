@@ -147,7 +147,9 @@ partial class GuideManager
 
     // ---- the race ----
 
+    [Unused]
     public void DoGuide1008_3_0() => DoGuide(GUIDE_1008_3_0);
 
+    [Unused]
     public void DoGuide1008_3_1() => RaceSimulator.Instance?.HintAtThrottle();
 }

@@ -12,6 +12,7 @@ partial class Loading_Zanth
 
     /// <summary>Shows the start button and the consent's check box in place of the progress bar.</summary>
     /// <param name="action">Runs once the player has agreed and started.</param>
+    [Unused]
     public void CheckPrivacy_Zanth(Action action)
     {
         callBack_Zanth = action;

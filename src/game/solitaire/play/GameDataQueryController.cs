@@ -10,6 +10,7 @@ public sealed partial class GameDataQueryController : ICanGetModel
 
     GameModel Game => this.GetModel<GameModel>();
 
+    [Unused]
     public int GetGameCardsCount() => Game.mGameCardsData.CardCount;
 
     /// <returns>-1 when the card does not lie there face up.</returns>
@@ -17,6 +18,7 @@ public sealed partial class GameDataQueryController : ICanGetModel
         Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? pile.upCards.FindIndex(card => card.cardId == cardId) : -1;
 
     /// <param name="front">True counts the face-up cards, false the face-down ones.</param>
+    [Unused]
     public int GetTargetPileBackOrFrontCardCount(PilesType targetPile, bool front) =>
         !Game.mGameCardsData.cardsData.TryGetValue(targetPile, out var pile) ? 0
         : front ? pile.GetUpCount()
@@ -24,8 +26,10 @@ public sealed partial class GameDataQueryController : ICanGetModel
 
     // ---- adverts ----
 
+    [Unused]
     public bool CheckShowGdprQuery() => true;
 
+    [Unused]
     public bool CheckLackWrenchPanelRewardAdBtnCoolDown() => true;
 
     public bool CheckNoAdsFunctionCanOpen() =>

@@ -63,5 +63,6 @@ partial class GameCardRuleFunc
         return false;
     }
 
+    [Unused]
     public bool GetThisListHaveKey(List<CardData> list, int id) => list.Exists(card => card.cardIndexId == id);
 }

@@ -36,6 +36,7 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
 
     // ---- piles ----
 
+    [Unused]
     public bool IsTablePile(PilesType pileType) => pileType.IsTable();
 
     public bool HasReadableUpCard(PilesType pileType, PileCardData? pileData) =>
@@ -45,6 +46,7 @@ public sealed partial class GameCardRuleFunc : ICanGetModel
     public bool CanFlipTopCard(Dictionary<PilesType, PileCardData> datas, PilesType pilesTypeZanth) =>
         pilesTypeZanth.IsTable() && datas.TryGetValue(pilesTypeZanth, out var pile) && pile is { downCards.Count: > 0, upCards.Count: 0 };
 
+    [Unused]
     public bool IsPileHaveEnoughUpCardsToMove(Dictionary<PilesType, PileCardData> datas, PilesType pilesType, int count) =>
         datas.TryGetValue(pilesType, out var pile) && pile.GetUpCount() >= Math.Max(count, 1);
 

@@ -70,6 +70,7 @@ public sealed class MoveCardSolver
         return PilesType.Unknown;
     }
 
+    [Unused]
     public bool IsCardInFoundation(CardData card) => GetCardLocationInFoundation(card) != PilesType.Unknown;
 
     public CardColor GetCardColor(CardData card) => GameCardFunc.instance.GetCardColor((CardSuit)card.suitValue);

@@ -98,6 +98,7 @@ public sealed class LevelModel : AbstractModel
     public List<string> GetTargetLevelExceptList(string levelConfigName) =>
         mExceptLevelList.TryGetValue(levelConfigName, out var deals) ? deals : mExceptLevelList[levelConfigName] = [];
 
+    [Unused]
     public void AddLevelToTargetExceptList(string levelConfigName, string level) => GetTargetLevelExceptList(levelConfigName).Add(level);
 
     // ---- how often a deal was started ----
@@ -109,6 +110,7 @@ public sealed class LevelModel : AbstractModel
 
     public int RecordNaturalLevelPlayedCount(int level) => Count(haveEnterLevelDic, level, EnteredLevelsKey);
 
+    [Unused]
     public int GetNaturalLevelPlayedCount(int level) => haveEnterLevelDic.GetValueOrDefault(level);
 
     static string KeyOf(string level, int limit, int target) => $"{level}_{limit}_{target}";

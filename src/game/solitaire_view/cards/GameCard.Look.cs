@@ -171,5 +171,6 @@ partial class GameCard
     public void ResetCardAlpha() => SetAlpha(1);
 
     /// <summary>Tints the card to show that it can be tapped.</summary>
+    [Unused]
     public void SetCanClick(bool canClick) => img_face.Color = img_half_face.Color = canClick ? clickColor : Color.White;
 }

@@ -60,6 +60,7 @@ partial class GameCardFunc
 
     public string GetCardValueGlyph(int value, bool isBlack) => (isBlack ? blackGlyphs : redGlyphs).ElementAtOrDefault(value - 1) ?? "";
 
+    [Unused]
     public string GetLightCardValueGlyph(int value) => lightGlyphs.ElementAtOrDefault(value - 1) ?? "";
 
     public string GetCardSuitAndValueGlyph(int cardIndexId) =>

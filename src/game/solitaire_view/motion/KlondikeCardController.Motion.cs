@@ -143,6 +143,7 @@ partial class KlondikeCardController
 
     /// <summary>Stops a card of auto-collect where it is, if the game is already won.</summary>
     /// <returns>Whether the game is won and the card belongs to auto-collect.</returns>
+    [Unused]
     public bool CheckVictoryCurAutoCollection(GameCard gameCard, bool forAutoCollect)
     {
         if (!forAutoCollect || !Game.mGameCardsData.isVictory)

@@ -22,6 +22,7 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
 
     public GamePileData GetPileData(PilesType pilesType) => mCurGameAllPileData[pilesType];
 
+    [Unused]
     public IReadOnlyDictionary<PilesType, GamePileData> GetAllPileData() => mCurGameAllPileData;
 
     /// <summary>

@@ -27,6 +27,7 @@ public sealed class PlaceholderCard_Zanth : Component
     }
 
     /// <summary>Fades the placeholder in or out while it settles onto the felt.</summary>
+    [Unused]
     public void StartAction_Zanth(bool show)
     {
         foreach (var part in Object.GetAllInChildren<SpriteRenderer>(inactive: true))

@@ -50,6 +50,7 @@ public sealed partial class KlondikeObjController
 
     public IReadOnlyList<GameCard> GetAllCurCards() => mAllGameCards;
 
+    [Unused]
     public GameCard? GetCurGameCardsByIndex(int index) => mAllGameCards.ElementAtOrDefault(index);
 
     public GameCard? GetCurGameCardByCardId(string cardId) => mCardIdToGameCardMap.GetValueOrDefault(cardId);

@@ -111,6 +111,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     }
 
     /// <summary>Marks a step's completion animation as played, without saving it.</summary>
+    [Unused]
     public void FinishStepUIAniCommand(int stepIndex) =>
         Trucks.GetTruckStepUserData(Trucks.GetCurTruckId(), stepIndex)?.isUiAnimFinished = true;
 

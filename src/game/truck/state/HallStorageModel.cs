@@ -44,6 +44,7 @@ public sealed class HallStorageModel : AbstractModel
 
     public void SaveFreeMagic_Zanth(bool value) => GameStorageTool.SaveBool(StorageKeys_Zanth.FreeMagic_Zanth, FreeMagic_Zanth = value);
 
+    [Unused]
     public bool LoadPrivacyCheck_Zanth(bool otherwise) => GameStorageTool.LoadBool(StorageKeys_Zanth.PrivacyCheck_Zanth, otherwise);
 
     public void SavePrivacyCheck_Zanth(bool value) => privacyCheck.Value = value;

@@ -25,6 +25,7 @@ public sealed partial class TruckDataQuery
     }
 
     /// <summary>Returns the vehicles that were shipped with the game or have a downloaded bundle, of whatever version.</summary>
+    [Unused]
     public List<int> GetHaveDownloadedTruckList() =>
         [
             .. Content.TruckRegionConfig.data.Keys.Where(static id =>

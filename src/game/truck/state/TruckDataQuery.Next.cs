@@ -25,6 +25,7 @@ public sealed partial class TruckDataQuery
     public IReadOnlyList<int> GetNextWaitIds() => Model.nextWaitTruckIds;
 
     /// <summary>Returns the unstarted vehicles in the order in which they come when the sequence offers none.</summary>
+    [Unused]
     public List<int> GetTruckWaitIds() => Due([.. Started.Keys]);
 
     List<int> FromSequence(HashSet<int> taken)

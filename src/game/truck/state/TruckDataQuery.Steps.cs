@@ -17,6 +17,7 @@ public sealed partial class TruckDataQuery
 
     public bool IsTruckStepAdd(int truckId, int stepIndex) => GetTruckStepUserData(truckId, stepIndex) != null;
 
+    [Unused]
     public int GetTruckStepSelectIndexByTruckIdAndStepId(int truckId, int stepId) =>
         GetTruckStepUserData(truckId, stepId)?.selectIndex ?? -1;
 
@@ -37,9 +38,11 @@ public sealed partial class TruckDataQuery
     }
 
     /// <summary>Returns the step that waits to be unlocked, or -1. None ever waits, because a group opens all its steps at once.</summary>
+    [Unused]
     public int GetCurWaitUnlockStep() => -1;
 
     /// <summary>Describes a step of the current vehicle.</summary>
+    [Unused]
     public TruckStepViewData GetCurTruckStepViewData(int stepIndex)
     {
         int truckId = GetCurTruckId();
@@ -65,6 +68,7 @@ public sealed partial class TruckDataQuery
                 or ChangePaint
                 or ChangeTruckPos;
 
+    [Unused]
     public bool IsStepHasMultipleChoice(int stepIndex) => IsStepHasMultipleChoiceWithTruckIndex(GetCurTruckId(), stepIndex);
 
     public bool IsStepHasMultipleChoiceWithTruckIndex(int truckId, int stepIndex) =>

@@ -33,6 +33,7 @@ public sealed partial class TruckDataQuery
     public int GetCurCommonCostRatioWrenchCount(int baseCount, TruckWrenchRatioType truckWrenchRatioType = TruckWrenchRatioType.Common) =>
         Content.GetRatioTruckWrenchCount(baseCount, GetUnlockTruckCount(), GamePropQuery.instance.Wrenches, truckWrenchRatioType);
 
+    [Unused]
     public bool IsCurStepCanRestoreQuery(int truckId, int stepIndex) =>
         GamePropQuery.instance.Wrenches >= GetTruckStepRestoreWrench(truckId, stepIndex);
 

@@ -116,6 +116,7 @@ public sealed partial class TruckDataQuery : ICanGetModel
     }
 
     /// <summary>Returns the present pose of the hall's camera.</summary>
+    [Unused]
     public TruckCameraData GetCurTruckSceneCameraSixDataQuery() => TruckManager.InstanceZanth.GetCurTruckSceneCameraParamData();
 
     /// <summary>Whether two camera poses differ noticeably.</summary>

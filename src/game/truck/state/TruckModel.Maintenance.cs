@@ -4,6 +4,7 @@ namespace Zanth;
 public sealed partial class TruckModel
 {
     /// <summary>Deletes the saved progress of all vehicles. What is in memory stays until the next start, except the current vehicle.</summary>
+    [Unused]
     public void Clean()
     {
         Engine.Preferences.Delete(DataKeyConst.TruckTruckIndex);
@@ -21,6 +22,7 @@ public sealed partial class TruckModel
     }
 
     /// <summary>Deletes the oldest format of the progress.</summary>
+    [Unused]
     public void ClearOldData()
     {
         TruckDatas.Clear();
@@ -28,6 +30,7 @@ public sealed partial class TruckModel
     }
 
     /// <summary>Forgets every vehicle but the first.</summary>
+    [Unused]
     public void RefreshDataByCheckTruckRes()
     {
         for (int id = 2; id <= TruckFunc.Instance.GetTotalTruckCount(); id++)

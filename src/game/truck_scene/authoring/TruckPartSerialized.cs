@@ -57,6 +57,7 @@ public sealed class TruckPartSerialized : Component
         allAniClipNames = mTruckConfigSerialized.ClipNames;
     }
 
+    [Unused]
     public void SetDefaultView() => mTruckConfigSerialized.SetDefaultView();
 
     public TruckPartConfigData GetCurPartData() =>

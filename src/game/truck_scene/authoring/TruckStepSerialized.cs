@@ -108,6 +108,7 @@ public sealed class TruckStepSerialized : Component
 
     public void BindTruckPosAniName() => changePosAniClipNames = mTruckConfigSerialized.ClipNames;
 
+    [Unused]
     public void SetDefaultView() => mTruckConfigSerialized.SetDefaultView();
 
     public TruckStepConfigData GetCurStepRefitData() =>

@@ -22,6 +22,7 @@ public sealed partial class TruckResourceLoadController : MonoSingleton_Zanth<Tr
 
     public bool IsAssetDownloading(int truckId) => mTruckAssetDownloadInfoDic.ContainsKey(truckId);
 
+    [Unused]
     public bool IsAssetDownloading() => mTruckAssetDownloadInfoDic.Count > 0;
 
     /// <summary>Returns the progress from 0 to 1, or 0 for a vehicle that is not downloading.</summary>

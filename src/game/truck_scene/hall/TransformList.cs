@@ -23,6 +23,7 @@ public sealed class TransformList : Component
 
     public void Show() => SetActive(true);
 
+    [Unused]
     public void Hide() => SetActive(false);
 
     void SetActive(bool active)

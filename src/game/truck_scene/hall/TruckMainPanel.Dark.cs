@@ -16,6 +16,7 @@ partial class TruckMainPanel
         StartRoutine(Darken(darkImageLayer, duration, delay, darkCallback, endCallback, firstDelay));
 
     /// <summary>Does the same as <see cref="ScreenDark"/> on a layer of its own, so that its fade plays even during one of the first.</summary>
+    [Unused]
     public void ScreenDark_2(float duration, float delay, Action? darkCallback, Action? endCallback, float firstDelay) =>
         StartRoutine(Darken(darkImageLayer2, duration, delay, darkCallback, endCallback, firstDelay));
 

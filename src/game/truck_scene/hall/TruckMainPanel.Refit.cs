@@ -72,6 +72,7 @@ partial class TruckMainPanel
     }
 
     /// <summary>Shows the story of a finished step after a moment, and then the buttons again.</summary>
+    [Unused]
     public void EndRefit(int stepIndex)
     {
         int truckId = Trucks.GetCurTruckId();

@@ -19,11 +19,13 @@ partial class TruckManager
     /// <summary>Returns the progress of a started vehicle.</summary>
     /// <param name="truckId">A vehicle id, or a negative number for the current one.</param>
     /// <exception cref="KeyNotFoundException">The vehicle is not started.</exception>
+    [Unused]
     public TruckPerVehicleData GetTruckVehicleData(int truckId = None) =>
         Trucks.GetTruckUserData(truckId < 0 ? Trucks.GetCurTruckId() : truckId)
         ?? throw new KeyNotFoundException("truckId not in TruckPerVehicleDatasDic");
 
     /// <summary>Returns the current vehicle's latest step, or null before the first.</summary>
+    [Unused]
     public TruckPerStepData? GetTruckVehicleLastStepData() => Trucks.GetDoneSteps(Trucks.GetCurTruckId()).LastOrDefault();
 
     public void RefreshTruckManager() => SetTruckIdToCurTruckId();

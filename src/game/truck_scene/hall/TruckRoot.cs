@@ -45,6 +45,7 @@ public sealed class TruckRoot : Component
     protected override void OnStart() => garage?.InitDecoration();
 
     /// <summary>Sets how strongly lamps and polished metal glow.</summary>
+    [Unused]
     public void SetBloomIntensity(float intensity) => truckVolume.Object.Get<Bloom>()?.Intensity = intensity;
 
     public void WarehouseActive(bool active) => warehouseRoot.SetActive(active);

@@ -3,6 +3,7 @@ namespace Zanth;
 // This part decides what a tap on the garage's tab does: the garage may be locked, or its bundles may be missing.
 partial class TruckHallMenuItem
 {
+    [Unused]
     public void OnClickGarage()
     {
         if (!GarageDataQuery.InstanceZanth.IsGarageUnlock())

@@ -25,8 +25,10 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent
         this.Hear<LocalizationSwitchLanguageEvent>(_ => RefreshLock());
     }
 
+    [Unused]
     public void OnClickWorkShop() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
 
+    [Unused]
     public void OnClickTruckList() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
 
     public void ShowBubble(string text)

@@ -1,6 +1,7 @@
 /// <summary>Shares a picture of the whole screen. Buttons of a scene call it.</summary>
 public sealed class TruckShare : Component
 {
+    [Unused]
     public void ShareScreenshot()
     {
         if (Zanth.Game.ScreenshotHandler.TakePng() is { } png)
@@ -23,6 +24,7 @@ namespace Zanth.Game
             return picture == null ? null : new Texture(picture).Encode();
         }
 
+        [Unused]
         public void CaptureScreenshot()
         {
             if (TakePng() is { } png && FileUtils_Zanth.SafeWriteAllBytes_Zanth(FilePath, png))
@@ -30,6 +32,7 @@ namespace Zanth.Game
         }
 
         /// <returns>The saved picture, or null when there is none.</returns>
+        [Unused]
         public Texture? LoadScreenshot()
         {
             if (File.Exists(FilePath))

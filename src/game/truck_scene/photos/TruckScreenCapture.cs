@@ -24,6 +24,7 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
 
     /// <summary>Reads an image file for <see cref="AddLogo"/>. Returns null when it is not an image.</summary>
     /// <exception cref="IOException">The file cannot be read.</exception>
+    [Unused]
     public static Texture? LoadLogoTexture(string path) => Texture.Decode(File.ReadAllBytes(path));
 
     /// <param name="frame">The part of the screen that the photo shows.</param>

@@ -43,14 +43,18 @@ public sealed class TruckLiftController : Component
 
     // ---- for building a vehicle: its present pose becomes that of height 0 or 1, or it takes one of them ----
 
+    [Unused]
     public void RecordLiftItemDefaultHeightValue() =>
         AllItems.ForEach(static item => (item.defaultPos, item.defaultRotation, item.defaultScale) = item.Pose);
 
+    [Unused]
     public void RecordLiftItemMaxHeightValue() =>
         AllItems.ForEach(static item => (item.maxPos, item.maxRotation, item.maxScale) = item.Pose);
 
+    [Unused]
     public void SetLiftItemDefaultHeightValue() => AllItems.ForEach(static item => item.Show(0));
 
+    [Unused]
     public void SetLiftItemMaxHeightValue() => AllItems.ForEach(static item => item.Show(1));
 }
 

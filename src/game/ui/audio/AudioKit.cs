@@ -42,6 +42,7 @@ public static class AudioKit
         );
     }
 
+    [Unused]
     public static void PlayMusic(
         SoundClip clip,
         bool loop = true,
@@ -94,6 +95,7 @@ public static class AudioKit
         Action? onEndedCallback = null
     ) => PlayVoice(voiceName, player => player.SetAudio(Manager.Object, voiceName, abName, loop), onBeganCallback, onEndedCallback);
 
+    [Unused]
     public static void PlayVoice(SoundClip clip, bool loop = false, Action? onBeganCallback = null, Action? onEndedCallback = null)
     {
         string name = "voice" + clip.GetHashCode();
@@ -108,10 +110,13 @@ public static class AudioKit
             Play(VoicePlayer, set, onBegan, onEnded, static () => Settings.VoiceVolume.Value);
     }
 
+    [Unused]
     public static void StopVoice() => VoicePlayer.Stop();
 
+    [Unused]
     public static void PauseVoice() => VoicePlayer.Pause();
 
+    [Unused]
     public static void ResumeVoice() => VoicePlayer.Resume();
 
     static void Play(AudioPlayer player, Action<AudioPlayer> set, Action? onBegan, Action? onEnd, Func<float> volume)

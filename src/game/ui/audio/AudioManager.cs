@@ -134,6 +134,7 @@ public sealed class AudioManager : Component, ISingleton
     }
 
     /// <summary>Plays a voice line on a pooled player, without interrupting the current one.</summary>
+    [Unused]
     public void PlayVoiceOnce(string voiceName, string? abNam = "common.ab") =>
         AudioPlayer.Allocate().SetAudio(Object, voiceName, abNam, loop: false);
 }

@@ -5,5 +5,6 @@ public sealed class UIFormAttribute : Component
 {
     public bool isAutoDestroyInChangeScene;
 
+    [Unused]
     public bool GetIsAutoDestroyInChangeScene() => isAutoDestroyInChangeScene;
 }

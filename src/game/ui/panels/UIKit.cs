@@ -29,6 +29,7 @@ public static class UIKit
     }
 
     /// <summary>Opens a panel from a coroutine, which ends when the panel is open.</summary>
+    [Unused]
     public static IEnumerator OpenPanelAsync(
         string panelName,
         UILevel level = UILevel.Default,
@@ -109,6 +110,7 @@ public static class UIKit
     /// <summary>Closes all panels except those of this name.</summary>
     public static void CloseAllPanel(string saveUIName) => UIManager.Instance.CloseAllUI(saveUIName);
 
+    [Unused]
     public static void HideAllPanel() => UIManager.Instance.HideAllUI();
 
     /// <summary>Closes this panel without animation and reopens the panel on top of the back stack.</summary>

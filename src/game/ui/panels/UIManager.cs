@@ -88,6 +88,7 @@ public sealed class UIManager : Component, ISingleton
     }
 
     /// <summary>Removes a panel from the table of open panels without closing it.</summary>
+    [Unused]
     public void RemoveUI(PanelSearchKeys keys)
     {
         if (First(keys) is { } panel)

@@ -63,6 +63,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
                 Log.Error($"{Object.Path}: there is no Level/{level} below it");
     }
 
+    [Unused]
     public void UpdateUICamera(Camera? uiCamera, Vector2 referenceResolution)
     {
         UiCamera = uiCamera;
@@ -85,6 +86,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     public Transform GetPanelParent(UILevel level) => mUILevelDict[level];
 
+    [Unused]
     public int GetUILevelPanelCount(UILevel level) => GetPanelParent(level).ChildCount;
 
     public void SetLevelOfPanel(UILevel level, IPanel panel) => SetLevelOfPanel(level, panel.Transform.Object);

@@ -9,6 +9,7 @@ public sealed class GameFunc
     /// A bar with round ends that is shorter than its ends are wide must also be lower, or its corners stick out of its frame.
     /// </summary>
     /// <returns>The height that keeps it inside, as a part of the full one.</returns>
+    [Unused]
     public float FixRoundProgressScale(Image img_Progress, bool autoSetScale, int originalWidth, int originalHeight)
     {
         float width = img_Progress.Rect.Width,
@@ -45,6 +46,7 @@ public sealed class GameFunc
             image.Material = grey;
     }
 
+    [Unused]
     public SceneObject? GetLastSibling(SceneObject? parent) =>
         parent is { Transform: { ChildCount: > 0 } t } ? t.Child(t.ChildCount - 1).Object : null;
 
@@ -56,6 +58,7 @@ public sealed class GameFunc
     }
 
     /// <summary>Returns the point at t on a cubic Bézier curve with four control points.</summary>
+    [Unused]
     public Vector2 GetPointOnBezierCurve(float t, Vector2[] points)
     {
         t = Math.Clamp(t, 0, 1);

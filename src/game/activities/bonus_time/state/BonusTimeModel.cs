@@ -88,6 +88,7 @@ public sealed class BonusTimeModel : AbstractModel
 
     // ---- counting games ----
 
+    [Unused]
     public void ActivePlayGameEnterBonusTimeMode()
     {
         WaitActivePlayGameActiveBonusTimeMode = false;

@@ -33,5 +33,6 @@ public sealed class BonusTimeQuery : ICanGetModel
     }
 
     /// <summary>Whether something has been earned that waits to be started.</summary>
+    [Unused]
     public bool HaveBonusForcePopQuery() => Bonus.WaiteActiveBonusTime || Bonus.WaitActivePlayGameActiveBonusTimeMode;
 }

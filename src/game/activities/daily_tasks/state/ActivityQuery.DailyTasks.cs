@@ -19,6 +19,7 @@ partial class ActivityQuery
 
     public bool GetIsDailyTaskActUnlocked() => Model.IsDailyTaskActUnlocked.Value;
 
+    [Unused]
     public bool IsCanAddDTCurDayPassLevelCountQuery() => CheckDailyTaskUnlockQuery();
 
     public bool IsCanAddDTCountLocalQuery() => Model.IsTaskOpen.Value && CheckDailyTaskUnlockQuery();
@@ -39,6 +40,7 @@ partial class ActivityQuery
 
     public bool IsDTNewVersionOpened() => Model.IsDTNewVersionOpened.Value;
 
+    [Unused]
     public bool IsDTThirdVersionOpened() => Model.IsDTThirdVersionOpened.Value;
 
     // ---- today's tasks ----
@@ -79,6 +81,7 @@ partial class ActivityQuery
 
     public int GetDTTaskAwardLocalPoint(int taskId) => Tasks[taskId].points;
 
+    [Unused]
     public int GetDTTaskLocalPoints(int taskId) => Tasks.GetValueOrDefault(taskId)?.points ?? 0;
 
     public int GetDTTaskConditionTypeLocal(int taskId) => Tasks[taskId].conditiontype;

@@ -37,6 +37,7 @@ public sealed class StripDataQuery : ICanGetModel
     public bool IsItemBeFoundQuery(int index) => Data.itemIndexToFindStateMap.ContainsKey(index);
 
     /// <summary>Returns the tokens of the current picture, one for each step.</summary>
+    [Unused]
     public List<int> GetCurStripLevelClothDataQuery() => CurrentPicture.IsExplore ? CurrentPicture.token : CurrentPicture.changeParts;
 
     /// <summary>Returns the number of layers that have come off, or of items that have been found.</summary>

@@ -47,6 +47,7 @@ public sealed partial class StripFunc
 
     public static Sprite? HiddenSprite(int itemType) => Assets.GetAssetCache_Zanth_Zanth<Sprite>($"{Sprites}strip_hidden_{itemType}.png");
 
+    [Unused]
     public void SetClothSprite(int clothType, SceneObject target)
     {
         if (clothType <= 0)

@@ -62,8 +62,10 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, IBackKeyHan
         CloseSelf();
     }
 
+    [Unused]
     public void ShowTruckMainPanel() => TruckMainPanel.Current?.ShowMainUI();
 
+    [Unused]
     public void HideTruckMainPanel() => TruckMainPanel.Current?.HideMainUI();
 
     public void OnClickClose() => CloseSelf();

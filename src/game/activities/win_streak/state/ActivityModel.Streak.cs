@@ -19,6 +19,7 @@ partial class ActivityModel
     /// <summary>Returns the wins that fill the next tank, or the last tank once all are full.</summary>
     public int GetStreakTaskLevel() => AwardTime.FirstOrDefault(wins => NowStreakTime.Value < wins, AwardTime[^1]);
 
+    [Unused]
     public void SetIsWinStreakPanelPopped(bool isPopped) => IsWinStreakPanelPopped.Value = isPopped;
 
     public void SetIsUseWinStreakBuff(bool isUsed) => IsUseWinStreakBuff.Value = isUsed;

@@ -7,6 +7,7 @@ partial class ActivityQuery
 
     public bool CheckStreakWinIsRunningQuery() => IsNearStreakUnlock(levelsAhead: 0);
 
+    [Unused]
     public bool CheckStreakWinPopPanel() => !Model.IsWinStreakPanelPopped.Value && CheckHallWinStreakEntryShow();
 
     /// <summary>Whether the player has reached the level whose win is the first to count.</summary>

@@ -10,6 +10,7 @@ public abstract class MonoSingleton_Zanth<T> : Component, ISingleton_Zanth
 
     public virtual void OnSingletonInit_Zanth() { }
 
+    [Unused]
     public virtual void Dispose_Zanth() => Object.Destroy();
 
     /// <summary>Marks the singleton as quit but leaves its object to the engine, because its children must receive OnQuit too.</summary>

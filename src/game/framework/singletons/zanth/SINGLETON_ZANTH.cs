@@ -10,8 +10,10 @@ public abstract class SINGLETON_ZANTH<T> : ISingleton_Zanth
 
     public virtual void OnSingletonInit_Zanth() { }
 
+    [Unused]
     public virtual void OnApplicationQuit_Zanth() => Service<ZanthFamily, T>.Quit();
 
     /// <summary>Drops the instance; the next use creates a new one.</summary>
+    [Unused]
     public virtual void OnDestroy() => Service<ZanthFamily, T>.Forget();
 }

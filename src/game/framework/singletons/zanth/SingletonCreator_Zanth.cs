@@ -26,21 +26,27 @@ sealed class ZanthFamily : IServiceFamily
 /// <summary>Creates singletons explicitly. Usually their Instance property does it on first use.</summary>
 public static class SingletonCreator_Zanth
 {
+    [Unused]
     public static T CreateSingleton_Zanth<T>()
         where T : class, ISingleton_Zanth => ServiceMaker<ZanthFamily>.Create<T>();
 
+    [Unused]
     public static T CreateMonoSingleton_Zanth<T>()
         where T : Component, ISingleton_Zanth => ServiceMaker<ZanthFamily>.Create<T>();
 
+    [Unused]
     public static T CreateNonPublicConstructorObject_Zanth<T>()
         where T : class => ObjectFactory.CreateNonPublicConstructorObject<T>();
 
+    [Unused]
     public static T CreateComponentOnHostObject_Zanth<T>(string? path, bool dontDestroy)
         where T : Component => HostObjects.MakeAt<T>(path, dontDestroy);
 
+    [Unused]
     public static SceneObject? FindHostObject_Zanth(string? path, bool build, bool dontDestroy) =>
         HostObjects.Find(path, build, dontDestroy);
 
+    [Unused]
     public static SceneObject? FindHostObject_Zanth(
         SceneObject? root,
         IReadOnlyList<string> subPath,

@@ -6,6 +6,7 @@ public static class MonoSingletonProperty_Zanth<T>
 {
     public static T InstanceZanth => Service<ZanthFamily, T>.Instance;
 
+    [Unused]
     public static void Dispose_Zanth() => Service<ZanthFamily, T>.Destroy();
 }
 
@@ -15,5 +16,6 @@ public static class SingletonProperty_Zanth<T>
 {
     public static T InstanceZanth => Service<ZanthFamily, T>.Instance;
 
+    [Unused]
     public static void Dispose_Zanth() => Service<ZanthFamily, T>.Forget();
 }

@@ -42,6 +42,7 @@ partial class ServerTimeManager
     /// <summary>Returns the day of the week, from 1 for Sunday to 7 for Saturday.</summary>
     public int GetCurDayOfWeek() => NumberOf(GetCurrentServerDateTime());
 
+    [Unused]
     public int GetDayOfWeek(int year, int month, int day) => NumberOf(new(year, month, day));
 
     static int NumberOf(DateTime date) => (int)date.DayOfWeek + 1;

@@ -16,7 +16,7 @@ public sealed record AdvertCard(string Id, string TitleKey, Func<bool> IsBeingPl
             "block",
             "select_block",
             static () => Engine.Scenes.Active.Name == SceneRes.BlockGame,
-            static () => BlockController.instance.IsNews()
+            static () => GameArchitecture.Interface.GetModel<GameModel>().IsBlockGameNews()
         ),
         new("garage", "home_garage", static () => UIKit.IsOpen(UICfg.GarageMainPanel), static () => GarageDataQuery.InstanceZanth.IsNews()),
         new(

@@ -7,9 +7,11 @@ public abstract class BaseAdSdk_Zanth(AdCallbackData_Zanth callbacks)
 {
     protected AdCallbackData_Zanth AdCallbackDataZanth { get; } = callbacks;
 
+    [Unused]
     public abstract AD_SDK_TYPE_Zanth GetSDKType_Zanth();
 
     /// <summary>Whether the adapter takes its ad unit ids from outside, in place of the build settings.</summary>
+    [Unused]
     public abstract bool CanSetUid_Zanth();
 
     public abstract void Init_Zanth(string areaCode);
@@ -24,6 +26,7 @@ public abstract class BaseAdSdk_Zanth(AdCallbackData_Zanth callbacks)
 
     public abstract void ShowMediationDebugger();
 
+    [Unused]
     public abstract void RewardedAdLoad_Zanth();
 
     public abstract void InterstitialAdLoad_Zanth();

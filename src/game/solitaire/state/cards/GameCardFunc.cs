@@ -33,18 +33,21 @@ public sealed partial class GameCardFunc
 
     public int GetCardColorValueById(string cardId) => GetCardSuitValueById(cardId) % 2;
 
+    [Unused]
     public CardColor GetCardColorByCardId(string cardId) => (CardColor)GetCardColorValueById(cardId);
 
     public CardSuit GetCardSuitByCardIndexId(int indexId) => (CardSuit)(indexId / CardsOfSuit);
 
     public CardValue GetCardValueByCardIndexId(int indexId) => (CardValue)(indexId % CardsOfSuit);
 
+    [Unused]
     public CardValue GetCardValueByIndexId(int cardIndexId) => GetCardValueByCardIndexId(cardIndexId);
 
     public CardColor GetCardColorByCardIndexId(int cardIndexId) => GetCardColor(GetCardSuitByCardIndexId(cardIndexId));
 
     public CardColor GetCardColor(CardSuit cardSuit) => (CardColor)((int)cardSuit % 2);
 
+    [Unused]
     public CardColor GetCardColorBySuit(CardSuit cardSuit) => GetCardColor(cardSuit);
 
     /// <summary>How many points a finger may stray and still tap. It is a share of the table's width, which a wide window does not change.</summary>

@@ -30,6 +30,11 @@ partial class GameModel
 
     // ---- kinds of games ----
 
+    /// <summary>Whether the block puzzle is on offer to the player, who has never played it.</summary>
+    public bool IsBlockGameNews() =>
+        BlockModel.OfPlayer is { TotalPlayedCount.Value: 0, TotalLevelIndex.Value: 0 }
+        && SupportGame.supportgames?.Contains((int)GameType.Block) == true;
+
     public bool GetIsSolitaireGame() => CurGameType.Value == (int)GameType.Solitaire;
 
     public void AddGameType(int gameType)

@@ -6,6 +6,7 @@ public sealed class GamePileData
     public List<GameCard> upCards = [],
         downCards = [];
 
+    [Unused]
     public GameCard? GetGameCardByCardIndexId(int indexId) => Find(upCards, indexId) ?? Find(downCards, indexId);
 
     static GameCard? Find(List<GameCard> cards, int indexId)

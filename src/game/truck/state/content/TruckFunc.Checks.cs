@@ -24,6 +24,7 @@ public sealed partial class TruckFunc
             );
     }
 
+    [Unused]
     public void CheckTruckStepThrowException(int truckId)
     {
         if (GetTruckAllStepConfigData(truckId).Count == 0)

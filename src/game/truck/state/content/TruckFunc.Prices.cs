@@ -21,17 +21,21 @@ public sealed partial class TruckFunc
         return level == 0 ? price : Math.Max(5, GetRatioTruckWrenchCount(price, truckCount, 0, TruckWrenchRatioType.Refit));
     }
 
+    [Unused]
     public int GetCoinRequireByTruckIdAndBuildId(int truckId, int buildId, int truckCount) =>
         GetRefitWrenchCost(truckId, buildId, truckCount);
 
     /// <param name="truckIndex">A vehicle id, or -1 for the player's current vehicle.</param>
+    [Unused]
     public int GetCoinRequireByBuildId(int buildId, int truckCount, int truckIndex = -1) =>
         GetRefitWrenchCost(ConvertTruckIndex(truckIndex), buildId, truckCount);
 
     /// <summary>Returns the wrenches that the names file of a vehicle gives for all its steps.</summary>
+    [Unused]
     public int GetTotalNeedWrenchByTruckId(int truckId) => GetTruckAllStepInfoData(truckId).Values.Sum(static step => step.tokenCount);
 
     /// <summary>Returns the three numbers by which a group of steps adapts its prices, or zeros.</summary>
+    [Unused]
     public (int, int, int) GetTruckStepCostAdaptValue(int truckId, int groupIndex) =>
         Region(truckId).stepCostAdapt.ElementAtOrDefault(groupIndex) is [var first, var second, var third, ..]
             ? (first, second, third)

@@ -125,9 +125,11 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     public List<TruckRegionConfigData> GetAllTruckRegionDataToList() => [.. TruckRegionConfig.data.Values];
 
     /// <summary>Returns the first vehicle of the player's list that is not among the given ones, or -1.</summary>
+    [Unused]
     public int GetNextTruckId(List<int> completeTruck) =>
         TruckRegionListData.FirstOrDefault(row => !completeTruck.Contains(row.id))?.id ?? -1;
 
+    [Unused]
     public int GetLastTruckId() => TruckRegionListData[^1].id;
 
     /// <param name="truckIndex">A vehicle id, or -1 for the player's current vehicle.</param>
@@ -177,9 +179,11 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
 
     // ---- vehicles of newer versions ----
 
+    [Unused]
     public List<TruckListAvatarConfigData> GetAllListAvatarDataToList() => [.. mTruckListAvatarConfig.data.Values];
 
     /// <summary>Returns the text key of the name of a vehicle that only newer versions may have.</summary>
+    [Unused]
     public string GetTruckNameFromListAvatarExcel(int id)
     {
         CheckTruckListAvatarThrowException(id);

@@ -8,8 +8,10 @@ public sealed class TruckLightmapData : Component
     /// <summary>The scale in x and y, and the lower corner in z and w.</summary>
     public Vector4 lightmapScaleOffset;
 
+    [Unused]
     public void SetLightmapIndex(int index) => lightmapIndex = index;
 
+    [Unused]
     public void SetLightmapTillingOffset(Vector4 tillingOffset) => lightmapScaleOffset = tillingOffset;
 
     public void SetLightmap()
@@ -25,5 +27,6 @@ public sealed class TruckLightmapData : Component
 /// <summary>Lights everything below it that carries a <see cref="TruckLightmapData"/>.</summary>
 public sealed class TruckHouse : Component
 {
+    [Unused]
     public void SetLightmap() => Object.GetAllInChildren<TruckLightmapData>(inactive: true).ForEach(static data => data.SetLightmap());
 }

@@ -21,15 +21,19 @@ public abstract class ShaderKeywordSwitch : Component
 
 public sealed class ShaderKeywordEventHandler : ShaderKeywordSwitch
 {
+    [Unused]
     public void EnableKeyword() => Switch(on: true);
 
+    [Unused]
     public void DisableKeyword() => Switch(on: false);
 }
 
 /// <summary>A second switch for the same object. Its methods have names of their own, so that clips can call the two apart.</summary>
 public sealed class ShaderKeywordEventHandler2 : ShaderKeywordSwitch
 {
+    [Unused]
     public void EnableKeyword2() => Switch(on: true);
 
+    [Unused]
     public void DisableKeyword2() => Switch(on: false);
 }

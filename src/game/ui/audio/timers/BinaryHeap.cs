@@ -46,6 +46,7 @@ public sealed class BinaryHeap<T>
 
     bool IsBetter(T a, T b) => mSortMode == BinaryHeapSortMode.kMin ? a.SortScore < b.SortScore : a.SortScore > b.SortScore;
 
+    [Unused]
     public bool HasValue() => Last > 0;
 
     public T? Top() => GetElement(1);

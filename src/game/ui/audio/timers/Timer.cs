@@ -35,6 +35,7 @@ public sealed class Timer : Component, ISingleton
     }
 
     /// <summary>Calls back at a time of the system clock, or in the next frame when that time has passed.</summary>
+    [Unused]
     public TimeItem Post2Really(Action<int> callback, DateTime toTime)
     {
         long seconds = (toTime - Engine.Clock.Local).Ticks / TimeSpan.TicksPerSecond;
@@ -44,6 +45,7 @@ public sealed class Timer : Component, ISingleton
     }
 
     /// <summary>Drops all items without calling them.</summary>
+    [Unused]
     public void ResetMgr()
     {
         m_UnScaleTimeHeap.Clear();

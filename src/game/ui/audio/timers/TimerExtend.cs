@@ -46,6 +46,7 @@ public sealed class TimerDriver : MonoSingleton<TimerDriver>
 /// <summary>Countdowns by name. A new one takes the place of the one with its name.</summary>
 public static class TimerExtend
 {
+    [Unused]
     public static Timer AddTimer(
         string flag,
         float seconds,

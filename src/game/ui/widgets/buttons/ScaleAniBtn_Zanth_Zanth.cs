@@ -58,6 +58,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         registeredActions.Clear();
     }
 
+    [Unused]
     public List<string> GetRegisteredActionNames() => [.. registeredActions.Select(static a => a.Method.Name)];
 
     // ---- touch ----

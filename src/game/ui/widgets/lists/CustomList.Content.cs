@@ -8,6 +8,7 @@ public sealed partial class CustomList
     Tween? contentMove;
 
     /// <summary>Moves the content at an even speed, even beyond its ends. <see cref="StopMovement"/> ends the move.</summary>
+    [Unused]
     public void StartContentTweenMove(float x, float y, float time)
     {
         StopMovement();
@@ -23,6 +24,7 @@ public sealed partial class CustomList
     /// <param name="leftPosx">The screen position of the view's left edge.</param>
     /// <param name="topPosy">The screen position of the view's upper edge.</param>
     /// <param name="type">0 for the cell, 1 for the column, 2 for the row.</param>
+    [Unused]
     public int JudgeClickItemIndex(
         Vector2 pointer,
         float leftSpacing,

@@ -193,6 +193,7 @@ public sealed partial class CustomList
                 cells[i].cell = Show(i, cells[i].pos);
     }
 
+    [Unused]
     public void CheckContent() => OnScrollValueChanged();
 
     /// <summary>Returns the cell's object; null for an invalid index or a cell that is out of view.</summary>
@@ -213,6 +214,7 @@ public sealed partial class CustomList
         cells.Clear();
     }
 
+    [Unused]
     public void dispose()
     {
         if (scrollRect.IsAlive())
@@ -231,8 +233,10 @@ public sealed partial class CustomList
         scrollRect.Stop();
     }
 
+    [Unused]
     public void SetAutoTop(bool auto = true) => autoTop = auto;
 
+    [Unused]
     public void SetScrollEnabled(bool enabled) => scrollRect.Enabled = enabled;
 
     public void SetListSize(float width, float height)
@@ -305,6 +309,7 @@ public sealed partial class CustomList
     }
 
     /// <summary>Scrolls on until the cell comes to the middle of the view.</summary>
+    [Unused]
     public void ForceCellToViewMiddle(int index, float duration = .25f)
     {
         if (index < 0 || index >= cells.Count)

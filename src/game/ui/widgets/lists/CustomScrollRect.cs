@@ -6,8 +6,10 @@ public sealed class CustomScrollRect : ScrollView
     Action<PointerEvent>? onBeginDragCall,
         onEndDragCall;
 
+    [Unused]
     public void SetOnBeginDragCall(Action<PointerEvent>? callback) => onBeginDragCall = callback;
 
+    [Unused]
     public void SetOnEndDragCall(Action<PointerEvent>? callback) => onEndDragCall = callback;
 
     public override void OnBeginDrag(PointerEvent e)

@@ -5,6 +5,7 @@ public sealed class PictureNumber : Component
 {
     /// <param name="path">The path of a digit's sprite, with {0} for the digit.</param>
     /// <param name="prefabRes">The template of one digit, which contains an image.</param>
+    [Unused]
     public void GetNumber(string path, string bundleName, int num, string prefabRes)
     {
         if (num < 0)

@@ -35,6 +35,7 @@ public sealed class SpriteAndColorSwitch : Component
             spriteRenderer.Sprite = sprites[index];
     }
 
+    [Unused]
     public void SwitchColor(int index)
     {
         if (!text.IsAlive() && !img.IsAlive())

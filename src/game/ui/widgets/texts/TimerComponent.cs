@@ -21,6 +21,7 @@ public sealed class TimerComponent : Component
 
     public int CurTime => curTime;
 
+    [Unused]
     public int GetLastTime() => curTime;
 
     public void SetCurTime(int time)
