@@ -152,6 +152,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         if (clock.Now > seasons.Get(match.Season).Ends + GraceSeconds || entries.Find(userid, match.Season) is not { FinalRank: null })
             throw new Refusal(ResultCode.RaceExpired);
         int milliseconds = match.IsTutorial ? 0 : upload.Run.Costtime;
+        if (milliseconds > 0 && runs.IsTooQuick(upload.Run))
+            throw new Refusal(ResultCode.InvalidParameter, "racingdata: nobody is so quick without every shift");
         int cups =
             match.IsTutorial ? 0
             : upload.IsWin ? RaceRules.CupsForWin

@@ -32,6 +32,12 @@ internal sealed class RunPool(Database database, string content, Random random)
             $"INSERT OR REPLACE INTO race_run (userid, truckid, time_ms, run) VALUES ({userid}, {run.TruckId}, {run.Costtime}, {Encode(run)})"
         );
 
+    /// <summary>Whether a run claims to be as quick as the quickest driver's although it lacks one of his shifts.</summary>
+    public bool IsTooQuick(RaceUserData run) =>
+        made.Value[run.TruckId].MinBy(static made => made.Costtime) is { } best
+        && run.ShiftStates.Count < best.ShiftStates.Count
+        && run.Costtime <= best.Costtime;
+
     /// <summary>Chooses an opponent's run. Its user id is never the player's or the last opponent's.</summary>
     /// <param name="wantedMilliseconds">The finish time to look for, or null for a player who has not raced this truck yet.</param>
     public RaceUserData Choose(int userid, int truckId, int? wantedMilliseconds, int lastOpponent)

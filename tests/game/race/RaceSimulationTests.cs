@@ -104,6 +104,62 @@ public sealed class RaceSimulationTests
         Assert.Equal((13.4f, 11.89841f, 13.4f), (record.time, MathF.Round(record.time60Kmh, 5), record.time100Kmh));
     }
 
+    [Theory]
+    [InlineData()]
+    [InlineData(5.45f)]
+    [InlineData(5.45f, 9.25f, 12.7f, 15.8f)]
+    public void WhoLeavesOutAShiftGetsNoFixedTimeForTheFlawlessRest(params float[] shifts)
+    {
+        var car = RaceCars.Replaying(RaceCars.Reference(), 2250, [.. shifts.Select(RaceFunc.FloatToInt)]);
+        float time = 0;
+        for (; !car.Result.finished; time += RaceClock.TickSeconds)
+            car.RaceStageFixedUpdate(RaceClock.TickSeconds, time, Perfect, false, allHidePerfectModify: true);
+        Assert.All(car.Result.shiftStates, static state => Assert.Equal((int)HidePerfect, state));
+        Assert.Equal(time, car.Result.record.time, tolerance: .05f);
+    }
+
+    /// <summary>What the player sees at the line must agree with what the result says.</summary>
+    [Fact]
+    public void TheOrderAtTheLineIsTheOrderOfTheTimes()
+    {
+        var chance = new Random(7);
+        var runs = new List<(int Truck, float Line, float Time)>();
+        foreach (int truck in RaceCars.TruckIds)
+        {
+            var setting = RaceCars.ShippedCar(truck);
+            for (int run = 0; run < 500; run++)
+            {
+                int missing = chance.Next(3) == 0 ? chance.Next(setting.maxSpeeds.Length) : int.MaxValue;
+                var (line, time) = Finish(setting, chance, missing);
+                runs.Add((truck, line, time));
+            }
+        }
+        var wrong = runs.GroupBy(static run => run.Truck)
+            .SelectMany(static runs => runs.OrderBy(static run => run.Line).Zip(runs.OrderBy(static run => run.Line).Skip(1)))
+            .Where(static pair => pair.Second.Line > pair.First.Line && pair.Second.Time < pair.First.Time)
+            .ToArray();
+        Assert.True(wrong.Length == 0, string.Join('\n', wrong));
+    }
+
+    static (float Line, float Time) Finish(CarSetting setting, Random chance, int missing)
+    {
+        float Aim(RevolutionRange zone) => zone.goodStart - 60 + (zone.goodEnd + 60 - zone.goodStart) * chance.NextSingle();
+
+        var car = RaceCars.Manual(setting, Aim(setting.revolutionRangeSetting.prepareRange));
+        float time = 0,
+            aim = Aim(car.RevolutionManager.GetRevolutionRange(0));
+        for (; !car.Result.finished && time < 60; time += RaceClock.TickSeconds)
+        {
+            if (time > 0 && !car.ReachedLastGear && car.CurrentGear != missing && car.ShiftUpStopTick == 0 && car.EngineRpm >= aim)
+            {
+                car.ShiftUp(time);
+                aim = Aim(car.RevolutionManager.GetRevolutionRange(car.CurrentGear));
+            }
+            car.RaceStageFixedUpdate(RaceClock.TickSeconds, time, Perfect, false, allHidePerfectModify: true);
+        }
+        return (time, car.Result.record.time);
+    }
+
     [Fact]
     public void ACarThatNeverShiftsDoesNotFinishOffline()
     {

@@ -83,7 +83,13 @@ public sealed class GarageModel : AbstractModel
                 UnlockDecoration(id);
         if (!placed.Contains(0) && !owned.Contains(0))
             foreach (int id in placed)
+            {
                 data.SetDecoration(GetPointId(id), id);
+                // A large decoration covers further points, which offer it too.
+                foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
+                    if (point.Extras.Contains(id))
+                        data.SetDecoration(pointId, id);
+            }
         FixGem();
         Save();
     }

@@ -146,7 +146,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         {
             hall.Reset();
             Model.RaceRankRecord = null;
-            if (info.lastracing is { rankinfo: not null } last)
+            // The server repeats a standing until its reward is claimed, and a low place has none.
+            if (info.lastracing is { rankinfo: not null } last && (last.reward is [_, ..] || last.season != Model.seasonShown.Value))
                 yield return ShowSeasonEnd(last);
         }
         yield return RaceRewardClaim.Run(info, button);
@@ -158,8 +159,9 @@ public sealed class WidgetRace : Component, ICanGetModel
             SignUp(info);
     }
 
-    static IEnumerator ShowSeasonEnd(RaceBaseInfo.LastRaceData last)
+    IEnumerator ShowSeasonEnd(RaceBaseInfo.LastRaceData last)
     {
+        Model.seasonShown.Value = last.season;
         var data = new RaceSeasonEndPanelData { lastracing = last };
         var panel = (RaceSeasonEndPanel)UIKit.OpenPanel(UICfg.RaceSeasonEndPanel, UILevel.TruckHallMenu, uiData: data);
         yield return Wait.For(() => !panel.IsAlive() || panel.State != PanelState.Show || panel.CanClose);

@@ -44,7 +44,7 @@ public sealed partial class RaceCarSimulator
         result.finished = true;
         record.trapSpeed = endSpeed * KmhPerMetrePerSecond;
         record.time = time + (distance - mEndDistance) / ((startSpeed + endSpeed) * -0.5f);
-        if (allHidePerfectModify && !CollectionsMarshal.AsSpan(result.shiftStates).ContainsAnyExcept((int)RevolutionState.HidePerfect))
+        if (allHidePerfectModify && IsFlawless(result))
         {
             record.time = RaceFunc.IntToFloat(mCarSetting.torqueSetting.allHidePerfectScore);
             record.time60Kmh = MathF.Min(record.time60Kmh, record.time);
@@ -54,4 +54,9 @@ public sealed partial class RaceCarSimulator
             Log.Info($"{mRacerName} finishes after {record.time} s at {record.trapSpeed} km/h");
         mOnFinish?.Invoke();
     }
+
+    /// <summary>Whether the launch and the shift into every gear were made, each in its hidden zone.</summary>
+    bool IsFlawless(RaceResult result) =>
+        result.shiftStates.Count > LastGear
+        && !CollectionsMarshal.AsSpan(result.shiftStates).ContainsAnyExcept((int)RevolutionState.HidePerfect);
 }

@@ -8,5 +8,6 @@ partial class DataKeyConst
         RaceEntryTimesNew = "RaceEntryTimes_1.7.1",
         RaceExitTimes = "RaceExitTimes",
         PendingSeasonRewardPrefix = "RacePendingRewardSeason_",
-        RacePaidMatch = "RacePaidMatch";
+        RacePaidMatch = "RacePaidMatch",
+        RaceSeasonShown = "RaceSeasonShown";
 }

@@ -32,6 +32,9 @@ public sealed class RaceModel : AbstractModel
         entryTimesNew = null!;
     public PlayerPrefsIntProperty exitTimes = null!;
 
+    /// <summary>The last finished season whose standing the player has seen.</summary>
+    public PlayerPrefsIntProperty seasonShown = null!;
+
     RaceBaseInfo? mRaceBaseInfo;
     float mRaceBaseInfoUpdateTime;
     PlayerRaceData? mPlayerRaceData;
@@ -80,6 +83,7 @@ public sealed class RaceModel : AbstractModel
         entryTimesOld = new(DataKeyConst.RaceEntryTimesOld, 0);
         entryTimesNew = new(DataKeyConst.RaceEntryTimesNew, 0);
         exitTimes = new(DataKeyConst.RaceExitTimes, 0);
+        seasonShown = new(DataKeyConst.RaceSeasonShown, 0);
     }
 
     public void Save()

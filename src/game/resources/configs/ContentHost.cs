@@ -6,7 +6,11 @@ namespace Zanth.Common;
 /// </summary>
 public static class ContentHost
 {
-    static string CurrentHost => GameArchitecture.Interface.GetModel<ConfigModel>().Version?.cdnhost ?? "";
+    /// <summary>The server inside the game has a new port at each start, so its stored host is that of the last run.</summary>
+    static string CurrentHost =>
+        ServerDef_Zanth.IsOwnServer
+            ? ServerDef_Zanth.EmbeddedServerHost
+            : GameArchitecture.Interface.GetModel<ConfigModel>().Version?.cdnhost ?? "";
 
     public static string Fix(string url) =>
         CurrentHost is var host and not ""

@@ -37,7 +37,8 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
         text_progress = null!;
     public Slider bar = null!;
     public SceneObject ctn_prompt = null!,
-        ctn_downloading = null!;
+        ctn_downloading = null!,
+        ctn_keepPlaying = null!;
 
     ResourceDownloadTipPanelData data = new();
     float mDownloadedByteSize,
@@ -57,7 +58,6 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
         mTruckDownloadComplete = !data.hasTruck;
         mDownloadedByteSize = mDownloadComplete ? data.byteSize : 0;
         mTruckDownloadedByteSize = 0;
-        text_des.Value = Localization_Zanth.Format("download_tip", (int)(Total / Megabyte));
         Listen();
         Draw();
         bool runs = !data.hasTruck && data.isDownloading;
@@ -117,6 +117,10 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
     {
         ctn_prompt.SetActive(!downloading);
         ctn_downloading.SetActive(downloading);
+        ctn_keepPlaying.SetActive(downloading);
+        text_des.Value = downloading
+            ? Localization_Zanth.GetString_Zanth("download_note")
+            : Localization_Zanth.Format("download_tip", (int)MathF.Ceiling(Total / Megabyte));
     }
 
     void Draw()
