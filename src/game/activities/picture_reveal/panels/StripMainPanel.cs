@@ -12,9 +12,21 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
     const float Margin = 40,
         Spacing = 24;
 
+    /// <summary>The distance between the cards, which stand beside each other in wide windows.</summary>
+    const float WideSpacing = 48,
+        WideMargins = 32;
+
+    static readonly Vector2 wideCell = new(760, 1120);
+
     public SceneObject scroll = null!;
 
-    CustomList? list;
+    CustomList list = null!;
+
+    /// <summary>The size of a cell in upright windows.</summary>
+    Vector2 uprightCell;
+
+    /// <summary>The size of the room that the list was made for.</summary>
+    Vector2 filled;
     bool victoryBack;
 
     protected override void OnOpen(IUIData? uiData)
@@ -25,16 +37,46 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
         this.BlockBanner();
         Hear<AskCloseHallPanelEvent>(_ => CloseSelf());
 
+        ShowPictures();
+    }
+
+    protected override void OnInit(IUIData? uiData)
+    {
+        list = new(scroll);
+        uprightCell = new(list.cellWidth, list.cellHeight);
+    }
+
+    protected override void OnResize()
+    {
+        if (filled != Room)
+            ShowPictures();
+    }
+
+    Vector2 Room => ((RectTransform)scroll.Transform.Parent!).Size;
+
+    void ShowPictures()
+    {
+        filled = Room;
         // The empty id at the end is the cell that promises more.
         List<string> ids = [.. StripFunc.instance.GetAllStripId(), ""];
-        list ??= new(scroll);
+        bool isWide = Engine.Screen.IsWide;
+        var cell = isWide ? wideCell : uprightCell;
+        float spacing = isWide ? WideSpacing : Spacing;
+        int columns = isWide ? Math.Min(ids.Count, (int)((filled.X - WideMargins) / (cell.X + spacing))) : 1,
+            rows = (ids.Count + columns - 1) / columns;
+        // A single row stands in the middle of a wide window.
+        float margin = isWide ? Math.Max(Margin, (filled.Y - rows * (cell.Y + spacing) + spacing) / 2) : Margin;
+        list.SetListSize(columns * (cell.X + spacing) - spacing, filled.Y);
+        list.SetCellSize(cell.X, cell.Y);
         list.InitList(
-            (cell, index) => cell.Get<StripItem>()!.Init(ids[index], isComingSoon: false),
+            (picture, index) => picture.Get<StripItem>()!.Init(ids[index], isComingSoon: false),
             Object,
             ids.Count,
-            verSpacing: Spacing,
-            top: Margin,
-            bottom: Margin
+            columns,
+            horSpacing: spacing,
+            verSpacing: spacing,
+            top: margin,
+            bottom: margin - (isWide ? spacing : 0)
         );
     }
 

@@ -57,13 +57,14 @@ public sealed partial class StripFunc
         target.Get<Image>()?.Sprite = sprite;
     }
 
-    /// <summary>Shows a picture's icon. A picture that is newer than the icon bundle gets the blank one.</summary>
+    /// <summary>Shows a picture's icon, or its poster in wide windows. A picture that is newer than the icon bundle gets the blank one.</summary>
     public void SetStripIcon(string stripId, Image image)
     {
         LoadStripIconAb();
-        string icon = $"strip_icon/strip_icon_{stripId}.png";
+        string kind = Engine.Screen.IsWide ? "poster" : "strip_icon",
+            icon = $"strip_icon/{kind}_{stripId}.png";
         bool exists = Assets.IsAssetBundleHaveTargetAsset(icon, AssetBundleRes.StripIconAb);
-        image.Sprite = Assets.GetAssetCache_Zanth_Zanth<Sprite>(exists ? icon : Sprites + "strip_icon_bg.png");
+        image.Sprite = Assets.GetAssetCache_Zanth_Zanth<Sprite>(exists ? icon : $"{Sprites}{kind}_bg.png");
     }
 
     /// <summary>Returns a picture without its layers. The name of its file is the same in every picture's folder.</summary>
