@@ -128,15 +128,30 @@ public sealed class HandTests : IDisposable
 
     /// <summary>An undo waits until the cards have stopped moving, however fast the player is.</summary>
     [Fact]
-    public void A_card_in_the_air_is_not_taken_back()
+    public void A_card_in_the_air_is_taken_back_when_it_has_landed_and_the_one_before_it_afterwards()
     {
-        game.Lay("F1: Ac; 3: 3h 2c; 4: 9h");
+        game.Lay("F1: Ac; 3: 3h 2c; 4: 9h; 5: 8c");
+        After(() => game.Hand.Tap(At("8c")));
         game.Hand.Tap(At("2c"));
         game.Frame(4);
         CardGame.Send(new KlondikeAskUndoEvent());
-        Assert.Equal("3: 3h; 4: 9h; F1: Ac 2c", CardGame.Text);
+        CardGame.Send(new KlondikeAskUndoEvent());
+        Assert.Equal("3: 3h; 4: 9h 8c; F1: Ac 2c", CardGame.Text);
         game.Settle();
-        Assert.Equal("3: 3h 2c; 4: 9h; F1: Ac", After(() => CardGame.Send(new KlondikeAskUndoEvent())));
+        Assert.Equal("3: 3h 2c; 4: 9h; 5: 8c; F1: Ac", CardGame.Text);
+    }
+
+    [Fact]
+    public void A_press_that_comes_while_the_table_is_busy_is_not_lost()
+    {
+        game.Lay("1: 9h; 3: 8c; 4: Th; 5: 9s; S: 2c 3c");
+        game.Table.StartCoolDownOperation(300);
+        game.Hand.Tap(At("9s"));
+        game.Hand.Drag(At("8c"), At("9h"), frames: 2);
+        game.Hand.Tap(AtPlace("S"));
+        Assert.Equal("1: 9h; 3: 8c; 4: Th; 5: 9s; S: -2c -3c", CardGame.Text);
+        game.Settle();
+        Assert.Equal("1: 9h 8c; 4: Th 9s; W: 3c; S: -2c", CardGame.Text);
     }
 
     [Fact]

@@ -31,10 +31,10 @@ partial class KlondikeCardController
         if (DragCard != null)
             return;
         waiting = (card, touchPos);
-        var pile = Views.GetPileData(card.CurBelongPileType);
-        if (!mKlondikeLogicalController.CanPlay || card.IsMoving || pile.upCards.Exists(static other => other.IsMoving || other.IsShaking))
+        if (IsBusy(card))
             return;
         waiting = null;
+        var pile = Views.GetPileData(card.CurBelongPileType);
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
         if (index < 0 || Camera.Main is not { } eye || !card.CurBelongPileType.IsTable() && card != pile.upCards[^1])
@@ -55,6 +55,11 @@ partial class KlondikeCardController
             mDragGroup[i].Transform.SetParent(lowLayer);
         }
     }
+
+    bool IsBusy(GameCard card) =>
+        !mKlondikeLogicalController.CanPlay
+        || card.IsMoving
+        || Views.GetPileData(card.CurBelongPileType).upCards.Exists(static other => other.IsMoving || other.IsShaking);
 
     /// <summary>Returns the pointer's position in world space; null when nothing touches the screen.</summary>
     public static Vector2? GetTouchPos() =>

@@ -6,15 +6,35 @@ partial class KlondikeCardController
     /// <param name="isCancelled">Whether the run goes back in any case.</param>
     public void OnCardEndDrag(GameCard gameCard, bool isCancelled)
     {
-        if (gameCard == waiting?.card)
-            waiting = null;
+        var hand = isCancelled ? null : GetTouchPos();
+        if (waiting is not var (card, grabbedAt) || card != gameCard)
+        {
+            LetGo(gameCard, hand);
+            return;
+        }
+        waiting = null;
+        if (hand == null)
+            return;
+        // The whole drag was quicker than the table, which makes up for it as soon as it can.
+        mKlondikeLogicalController.AskFor(
+            card,
+            () => IsBusy(card),
+            () =>
+            {
+                OnCardBeginDrag(card, grabbedAt);
+                LetGo(card, hand);
+            }
+        );
+    }
+
+    /// <param name="hand">Where the hand has let go, or null for a drag that was cancelled.</param>
+    void LetGo(GameCard gameCard, Vector2? hand)
+    {
         if (DragCard is { } other && other != gameCard)
             return; // The event belongs to another finger.
-        if (!isCancelled && DragCard is { } held)
+        if (hand is { } place && DragCard is { } held)
         {
-            // The card lags behind the pointer, and what counts is where the hand lets go.
-            if (GetTouchPos() is { } touch)
-                held.Transform.Position = new(touch - offset, 0);
+            held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.
             foreach (var target in DragCollisionResult(held))
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
                 {
@@ -24,7 +44,7 @@ partial class KlondikeCardController
                     return;
                 }
         }
-        if (!isCancelled)
+        if (hand != null)
         {
             Game.gameSingleLevelStatisticData.MisDragCnt++;
             Game.SaveSingleLevelStatisticData();

@@ -32,7 +32,8 @@ partial class KlondikePileController
         ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
         ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
-        UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ => OnPointerDownOnStock();
+        UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ =>
+            mKlondikeLogicalController.Ask(() => !mKlondikeLogicalController.CanUseStock, OnPointerDownOnStock);
     }
 
     static Transform CreateChild(string name, Transform parent) =>

@@ -70,8 +70,6 @@ partial class KlondikePileController
     void OnPointerDownOnStock()
     {
         var table = mKlondikeLogicalController;
-        if (!table.CanUseStock)
-            return;
         table.klondikeHintController.EndHint(hasVisibleOperation: false);
         table.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: true);
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();

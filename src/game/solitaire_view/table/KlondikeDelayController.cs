@@ -11,7 +11,11 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     public void SetLogicalController(KlondikeLogicalController logicalController) => mKlondikeLogicalController = logicalController;
 
-    protected override void OnUpdate() => mKlondikeLogicalController.klondikeCardController.OnDraggingCards();
+    protected override void OnUpdate()
+    {
+        mKlondikeLogicalController.ServeWaiting();
+        mKlondikeLogicalController.klondikeCardController.OnDraggingCards();
+    }
 
     protected override void OnLateUpdate()
     {

@@ -126,6 +126,7 @@ partial class KlondikeLogicalController
     {
         TimerManager.InstanceZanth.RemoveByObject(mDeal);
         mDeal = new();
+        waiting.Clear();
         ResetOperationCoolDown();
         CancelVictoryAni();
         klondikeRevealController.EndStep();

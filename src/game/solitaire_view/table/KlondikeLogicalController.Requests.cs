@@ -2,10 +2,10 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
+    void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e) => AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
+
+    void OnTap(KlondikeClickCardsEventArgs e)
     {
-        if (!CanPlay)
-            return;
         if (Game.mGameCardsData.isVictory)
         {
             EndVictoryAni();
@@ -53,14 +53,17 @@ partial class KlondikeLogicalController
             GameDataController.instance.UseMagicWand(e.moveType);
     }
 
-    void OnKlondikeAskUndoEvent(KlondikeAskUndoEvent e)
-    {
-        if (!CanPlay || Game.mGameCardsData.isVictory)
-            return;
-        var piles = GameDataOperationController
+    void OnKlondikeAskUndoEvent(KlondikeAskUndoEvent e) => Ask(() => !CanPlay || IsLastStepMoving, Undo);
+
+    bool IsLastStepMoving =>
+        GameDataOperationController
             .instance.LastStep()
-            .SelectMany(static one => (PilesType[])[one.fromPileType, one.targetPileType]);
-        if (!piles.Any(pile => HaveMovingCard(klondikePileController.GetPileData(pile).upCards)))
+            .SelectMany(static one => (PilesType[])[one.fromPileType, one.targetPileType])
+            .Any(pile => HaveMovingCard(klondikePileController.GetPileData(pile).upCards));
+
+    void Undo()
+    {
+        if (!Game.mGameCardsData.isVictory)
             GameDataOperationController.instance.UndoOperation();
     }
 

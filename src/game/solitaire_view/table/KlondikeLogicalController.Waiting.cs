@@ -1,0 +1,45 @@
+namespace Zanth;
+
+// The player is often faster than the cards. What he asks for while the table is busy waits for a moment, in order, and is not lost.
+
+partial class KlondikeLogicalController
+{
+    /// <summary>After this time the player has given up on a request, which would come as a surprise.</summary>
+    const double PatienceSeconds = .8;
+
+    readonly Queue<(Func<bool> isBusy, Action act, double until)> waiting = [];
+
+    /// <summary>Does what the player asks for, as soon as the table is no longer too busy for it.</summary>
+    internal void Ask(Func<bool> isBusy, Action act)
+    {
+        waiting.Enqueue((isBusy, act, Engine.Clock.Real + PatienceSeconds));
+        ServeWaiting();
+    }
+
+    /// <summary>Does the same for a card, unless it has been played meanwhile.</summary>
+    internal void AskFor(GameCard card, Func<bool> isBusy, Action act)
+    {
+        var pile = card.CurBelongPileType;
+        Ask(
+            isBusy,
+            () =>
+            {
+                if (card.IsOnTable && card.CurBelongPileType == pile)
+                    act();
+            }
+        );
+    }
+
+    internal void ServeWaiting()
+    {
+        while (waiting.TryPeek(out var next))
+        {
+            bool isLate = next.until < Engine.Clock.Real;
+            if (!isLate && next.isBusy())
+                return;
+            waiting.Dequeue();
+            if (!isLate)
+                next.act();
+        }
+    }
+}
