@@ -13,6 +13,9 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
 
     public LocalizationText_Zanth text_des = null!;
 
+    /// <summary>At the table, Escape also leads to the hall, as the button with the house does.</summary>
+    public SceneObject btn_hall = null!;
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
@@ -25,8 +28,9 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     string HoldTheGame()
     {
         this.PauseGameClock();
-        if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards })
+        if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)
             return "quit_saved";
+        btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide());
         cards.CutAutoCollection();
         Hold(cards, cards.CheckResumeAutoCollection);
         return "quit_des";
@@ -36,6 +40,12 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     {
         End(Answer.Leave);
         Engine.Tweens.Call(QuitDelaySeconds, Platform.Instance.Quit, unscaled: true);
+    }
+
+    public void OnClickHall()
+    {
+        End(Answer.Close);
+        (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.OnBackBtnClick();
     }
 
     public void OnClickKeepPlaying() => End(Answer.KeepPlaying);
