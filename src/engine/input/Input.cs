@@ -151,6 +151,8 @@ public sealed class Input
                 KeyDown?.Invoke(e.Key);
                 if (TouchCount == 0 && Shortcut.PointFor(e.Key) is { } place)
                     Click(place);
+                else
+                    ScrollView.OnKey(e.Key);
                 break;
             case InputKind.KeyUp:
                 KeyUp?.Invoke(e.Key);

@@ -11,7 +11,8 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
     const float DragThreshold = 10,
         StopThreshold = 1,
         FastSpeed = 200,
-        WheelDistance = 160;
+        WheelDistance = 160,
+        PageLines = 5;
     const float FlingBrake = 2,
         WheelBrake = 14; // These are exponential decay rates per second.
 
@@ -175,6 +176,27 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         var more = (across ? Vector2.UnitX : Vector2.UnitY) * way * WheelDistance * WheelBrake;
         velocity = brake == WheelBrake && Vector2.Dot(velocity, more) > 0 ? velocity + more : more;
         brake = WheelBrake;
+    }
+
+    /// <summary>Turns the wheel over the list that lies open, for the keys that move through it.</summary>
+    internal static void OnKey(KeyPress key)
+    {
+        float lines = key.Key switch
+        {
+            Key.Up => 1,
+            Key.Down => -1,
+            Key.PageUp => PageLines,
+            Key.PageDown => -PageLines,
+            _ => 0,
+        };
+        if (lines == 0)
+            return;
+        foreach (var view in Engine.Objects.FindAll<ScrollView>())
+            if (view.HasRoom(across: false) && ScreenPlace.PointOn(view.Object, out _) is { } place)
+            {
+                view.OnWheel(new() { Position = place, Wheel = lines });
+                return;
+            }
     }
 
     /// <summary>Damps a position beyond the limits, more strongly the further it overscrolls.</summary>

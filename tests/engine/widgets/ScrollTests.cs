@@ -159,6 +159,21 @@ public class ScrollTests
     }
 
     [Fact]
+    public void Keys_scroll_the_list_that_lies_open()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var covered = View(TestWorld.Canvas(), new(400, 2000));
+        var open = View(TestWorld.Canvas(order: 1), new(400, 2000));
+        hand.Key(Key.Down);
+        world.Run(1);
+        Assert.Equal((0, 160), (covered.Content.At.Y, MathF.Round(open.Content.At.Y)));
+        hand.Key(Key.PageUp);
+        world.Run(1);
+        Assert.Equal(0, open.Content.At.Y, tolerance: .01);
+    }
+
+    [Fact]
     public void Content_exactly_as_wide_as_its_view_survives_rounding()
     {
         using var world = new TestWorld();

@@ -24,6 +24,10 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         text_des.Value = question.des;
         ApplyStyle(btn_yes, text_yes, question.btnYes_style);
         ApplyStyle(btn_no, text_no, question.btnNo_style);
+        // Enter takes the answer that destroys nothing.
+        bool isYesSafe = question.btnYes_style != BtnStyle.red;
+        btn_yes.Object.Get<Shortcut>()!.Enabled = isYesSafe;
+        btn_no.Object.Get<Shortcut>()!.Enabled = !isYesSafe;
         btn_yes.Object.SetActive(question.yesAction != null);
         btn_no.Object.SetActive(question.noAction != null);
         answers.SetActive(question.yesAction != null || question.noAction != null);

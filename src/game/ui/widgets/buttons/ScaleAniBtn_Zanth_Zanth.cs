@@ -127,10 +127,10 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (longPressTriggered_Zanth || Engine.Clock.Time < nextClickTime || Engine.Input.TouchCount > 1)
+        if (longPressTriggered_Zanth || Engine.Clock.UnscaledTime < nextClickTime || Engine.Input.TouchCount > 1)
             return;
         if (HasClickCD_Zanth)
-            nextClickTime = Engine.Clock.Time + ClickTimeInterval_Zanth;
+            nextClickTime = Engine.Clock.UnscaledTime + ClickTimeInterval_Zanth;
         if (Transform.Parent is { } parent)
             Platform.Instance?.OnUserOperationReportEvent(
                 ReportEvent.CommonBtnClick,
