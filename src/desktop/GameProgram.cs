@@ -66,9 +66,6 @@ sealed class GameProgram : IDisposable
         }
         Engine.Resize(window.Picture.Size);
         Engine.Begin(engine with { Renderer = renderer, Device = new SdlDevice(window, id) });
-        // A server that the player names replaces one that was chosen in the debug panel.
-        if (options.Server != null)
-            GameStorageTool.SaveString(StorageKeys_Zanth.CustomServerHost, "");
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
             Localization_Zanth.SwitchLanguage_Zanth(language);
@@ -86,6 +83,8 @@ sealed class GameProgram : IDisposable
         // The first use of sockets is slow, so the server opens its own while the engine loads.
         var opening = Task.Run(() => server = address == "" ? new(folders, options.Later) : null);
 
+        // The player's identity belongs to a server, so the game must know which one before it loads the player's data.
+        ServerDef_Zanth.outerServerHost = address == "off" ? "" : address.TrimEnd('/');
         var engine = new EngineOptions
         {
             Device = device,
@@ -95,13 +94,18 @@ sealed class GameProgram : IDisposable
             Shape = size,
             FirstScene = SceneRes.Start,
         }.WithGame();
+        if (options.Server != null)
+            engine = engine with { BeforeFirstScene = ForgetChosenServer + engine.BeforeFirstScene };
         Engine.Load(engine);
 
         opening.GetAwaiter().GetResult();
-        ServerDef_Zanth.EmbeddedServerHost = server?.Address ?? "";
-        ServerDef_Zanth.outerServerHost = server?.Address ?? (address == "off" ? "" : address.TrimEnd('/'));
+        if (server != null)
+            ServerDef_Zanth.outerServerHost = ServerDef_Zanth.EmbeddedServerHost = server.Address;
         return engine;
     }
+
+    /// <summary>A server that the player names replaces one that was chosen in the debug panel.</summary>
+    static void ForgetChosenServer() => GameStorageTool.SaveString(StorageKeys_Zanth.CustomServerHost, "");
 
     /// <summary>Starts the embedded server, opens the sound device and draws the window's icon when the game has loaded.</summary>
     IEnumerator StartServerAndSound()
