@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Google.Protobuf;
@@ -21,6 +22,19 @@ public sealed class CloudCopy
     public bool IsAheadOf(CloudCopy other) => Rank.CompareTo(other.Rank) > 0;
 
     (int, int, int) Rank => (RefitSteps, Level, Data.DealNum);
+
+    /// <summary>
+    /// It is equal for two copies of the same progress, whenever their computers last looked at the calendar or restored a copy.
+    /// </summary>
+    public string Digest
+    {
+        get
+        {
+            var progress = Data.Clone();
+            progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
+            return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
+        }
+    }
 
     public string EncodeData() => Convert.ToBase64String(Data.ToByteArray());
 

@@ -22,6 +22,7 @@ static class ServerIdentity
         DataKeyConst.AppleLoginToken,
         DataKeyConst.SignedOutStatisticId,
         DataKeyConst.SignInToOffer,
+        DataKeyConst.AgreedCopyPrefix,
         DataKeyConst.InvitationPrefix,
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,

@@ -52,7 +52,7 @@ internal sealed class Login(
     {
         try
         {
-            return cloud.Offer(userid, CloudCopy.Parse(call.Form["clouddata"].ToString()));
+            return cloud.Offer(userid, CloudCopy.Parse(call.Form["clouddata"].ToString()), CloudSaves.AgreedCopy(call));
         }
         catch (FormatException)
         {

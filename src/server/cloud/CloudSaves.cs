@@ -2,7 +2,7 @@ using Zanth;
 
 namespace Pelvane.Server;
 
-/// <summary>Keeps one copy of each account's progress: the one that is furthest ahead, and among equals the latest.</summary>
+/// <summary>Keeps one copy of each account's progress: the one that is furthest ahead, and among equals the one that was played last.</summary>
 internal sealed class CloudSaves
 {
     static readonly string[] migrations =
@@ -44,12 +44,22 @@ internal sealed class CloudSaves
         }
     }
 
-    /// <summary>Stores a copy and returns null, unless the stored copy is ahead of it: that one is then kept and returned.</summary>
-    public CloudCopy? Offer(int userid, CloudCopy sent) =>
+    /// <summary>Stores a copy and returns null, unless the stored copy is newer: that one is then kept and returned.</summary>
+    /// <param name="agreed">
+    /// The digest of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty.
+    /// </param>
+    public CloudCopy? Offer(int userid, CloudCopy sent, string agreed) =>
         database.InTransaction(() =>
         {
-            if (Find(userid) is { } stored && stored.IsAheadOf(sent))
-                return stored;
+            if (Find(userid) is { } stored && !sent.IsAheadOf(stored))
+            {
+                if (stored.IsAheadOf(sent))
+                    return stored;
+                string digest = stored.Digest;
+                // Nobody has played there, so a stored copy that differs from the agreed one comes from another computer.
+                if (agreed != "" && digest != sent.Digest)
+                    return digest == agreed ? null : stored;
+            }
             database.Execute(
                 $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now})"
             );
@@ -72,9 +82,12 @@ internal sealed class CloudSaves
         }
     }
 
+    /// <summary>Older games send nothing.</summary>
+    public static string AgreedCopy(Call call) => call.Form["agreedcopy"].ToString();
+
     Reply Save(Call call)
     {
-        var newer = Offer(call.Player, Read(call, "clientdata"));
+        var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call));
         return new(newer?.ToJson())
         {
             Cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,

@@ -163,6 +163,28 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_computer_where_nobody_has_played_since_takes_what_was_bought_and_paid_on_another_one()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.Save();
+        Career.Wrenches = 85;
+        RaceTries.PaidMatch = 7;
+        game.Save();
+
+        game.MoveTo("device");
+        game.RunUntil(static () => (Career.Wrenches, RaceTries.PaidMatch) == (85, 7));
+        Career.Wrenches = 80;
+        game.Save();
+        game.MoveTo("second");
+        game.RunUntil(static () => Career.Wrenches == 80);
+        game.RunUntilHallIsBack();
+    }
+
+    [Fact]
     public void A_reinstalled_game_gets_its_progress_at_the_login_and_asks_for_ten_minutes_whether_anything_is_missing()
     {
         using var game = new FeatureGame(static () => Progress(steps: 3, wrenches: 30));

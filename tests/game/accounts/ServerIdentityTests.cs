@@ -6,13 +6,13 @@ namespace Pelvane.Tests;
 /// <summary>One player goes from server to server, and servers forget sessions.</summary>
 public sealed class ServerIdentityTests
 {
-    const string Other = "http://server.test:81",
+    const string Other = SecondServer.Host,
         Question = "CommonQuestionTipPanel/text_des";
 
     [Fact]
     public void A_signed_in_player_is_a_guest_on_another_server_and_signed_in_again_on_the_way_back()
     {
-        using var other = new TestServerOwner();
+        using var other = new SecondServer();
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 20));
         game.Network.Add(Other, other.Server);
         // This player's number is taken by a stranger on the other server.
@@ -125,13 +125,5 @@ public sealed class ServerIdentityTests
         game.RunThroughRestart();
         Assert.Equal(99, Career.Wrenches);
         game.RunUntilHallIsBack();
-    }
-
-    /// <summary>Ends a server in a test that is not asynchronous.</summary>
-    sealed class TestServerOwner : IDisposable
-    {
-        public TestServer Server { get; } = new();
-
-        public void Dispose() => Task.Run(() => Server.DisposeAsync().AsTask()).GetAwaiter().GetResult();
     }
 }

@@ -31,6 +31,14 @@ public class GameArchitectureTests
         VibrateKit.IsVibrateOn.Value = false;
         Engine.Preferences.Set("wrenches", 12);
         var streak = new PlayerPrefsIntProperty("streak", 0) { Value = 3 };
+        old.Sessionid.Value = "session";
+        GameArchitecture.Interface.GetModel<TruckModel>().TruckAssetUrlDic[3] = "digest";
+        GameArchitecture.Interface.GetModel<TruckModel>().Save();
+        string picture = TruckRenderTexCaptureManager.PathOf(1);
+        Directory.CreateDirectory(Path.GetDirectoryName(picture)!);
+        File.WriteAllText(picture, "the last player's truck");
+        for (int i = 1; i < 5; i++)
+            File.WriteAllText(Path.Combine(Engine.Folders.Data, $"preferences-2025010{i}-000000.backup"), "old");
 
         GameArchitecture.Interface.ClearGame();
 
@@ -42,7 +50,14 @@ public class GameArchitectureTests
         streak.Value = 0;
         Assert.True(Engine.Preferences.Has("streak"));
 
-        string backup = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.backup"));
+        // The downloaded vehicles stay, and the pictures of the last player's do not.
+        Assert.Equal("digest", GameArchitecture.Interface.GetModel<TruckModel>().TruckAssetUrlDic[3]);
+        Assert.False(File.Exists(picture));
+
+        string[] backups = Directory.GetFiles(Engine.Folders.Data, "*.backup");
+        Assert.Equal(3, backups.Length);
+        string backup = backups.Max()!;
+        Assert.DoesNotContain("sealed:", File.ReadAllText(backup));
         game.Restart(() => File.Copy(backup, Path.Combine(Engine.Folders.Data, "preferences"), overwrite: true));
         Assert.Equal(12, Engine.Preferences.GetInt("wrenches"));
     }

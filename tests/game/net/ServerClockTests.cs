@@ -31,6 +31,23 @@ public class ServerClockTests
     }
 
     [Fact]
+    public void A_day_begins_once_when_responses_are_under_way_at_midnight()
+    {
+        using var game = new GameWorld();
+        var clock = ServerTimeManager.Instance;
+        clock.RefreshServerTime(Unix("2026-01-06 23:59:50"));
+        clock.UpdateLastCheckedDate();
+        var days = NetWorld.Heard<ServerTimeNewDayEvent>();
+        game.Run(15);
+        foreach (string late in (string[])["2026-01-06 23:59:57", "2026-01-06 23:59:59"])
+        {
+            clock.RefreshServerTime(Unix(late));
+            game.Run(3);
+        }
+        Assert.Single(days);
+    }
+
+    [Fact]
     public void Sleep_counts_and_the_machines_clock_does_not()
     {
         using var game = new GameWorld();

@@ -78,6 +78,16 @@ sealed class FeatureGame : RunningGame
     /// <summary>Ends the game and starts it with another server, as with the option "--server".</summary>
     public void Restart(string host, TimeSpan away = default) => Restart(away, meanwhile: () => ServerDef_Zanth.outerServerHost = host);
 
+    /// <summary>Starts the game on a known computer with a server.</summary>
+    public void GoTo(string deviceId, string host)
+    {
+        ServerDef_Zanth.outerServerHost = host;
+        if (deviceId == computer)
+            Restart();
+        else
+            MoveTo(deviceId);
+    }
+
     /// <summary>Replaces the game with a fresh installation. The server keeps its data; another id makes it another device.</summary>
     public void Reinstall(string deviceId, Action? before = null)
     {

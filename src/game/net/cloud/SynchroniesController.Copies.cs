@@ -60,6 +60,8 @@ partial class SynchroniesController
         foreach (var section in Sections)
             Guard.Run(section.GetType().Name, () => section.Apply(copy));
         isSyncSuccess = true;
+        agreedCopy.Value = copy.Digest;
+        agreedProgress.Value = BuildCopy().Digest;
         new ProgressRecoveryTAEvent().Track();
     }
 }

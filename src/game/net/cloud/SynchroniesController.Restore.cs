@@ -19,6 +19,8 @@ partial class SynchroniesController
     /// <summary>Handles a login's verdict on the progress that it carried.</summary>
     public void OnSynchroniesEnd(int cover, Dictionary<string, object>? cloudData)
     {
+        if (cover != SynchroniesConst.ServerCopyWins && sentWithLogin is { } sent)
+            AgreeOnSent(sent);
         TakeVerdict(cover, cloudData);
         SynCloudEnd();
         this.SendEvent(new SynchronieResultEvent(cover));

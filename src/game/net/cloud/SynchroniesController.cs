@@ -134,6 +134,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (reply.code == WebResultCode.Success)
             {
                 lastSaved = sent;
+                if (reply.cover != SynchroniesConst.ServerCopyWins)
+                    AgreeOnSent(sent);
                 if (isDirty && reply.cover != SynchroniesConst.ServerCopyWins && sent != TryBuildText())
                     continue;
             }
@@ -150,6 +152,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         Log.Info($"Cloud save: {mCurSynchroniesTiming}");
         var command = new WebCommand(Route, onReply)
             .With("clientdata", clientData)
+            .With("agreedcopy", AgreedCopyOf(clientData))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
     }

@@ -46,7 +46,8 @@ partial class WebCommonController
         var user = this.GetModel<UserModel>();
         var command = new WebCommand(path, text => OnLoginComplete_Zanth(text, chgAccount, loginType, isBind))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson())
-            .With("clouddata", () => SynchroniesController.Instance.TryBuildText() ?? "{}");
+            .With("clouddata", SynchroniesController.Instance.BuildTextForLogin)
+            .With("agreedcopy", SynchroniesController.Instance.AgreedCopyForLogin);
         if (user.FirebaseMessiagingToken != "")
             command.With("notifytoken", user.FirebaseMessiagingToken);
         user.FirebaseMessiagingToken = "";

@@ -26,6 +26,7 @@ partial class DataKeyConst
         AppleLoginToken = "AppleLoginToken",
         SignInToOffer = "SignInToOffer",
         GuestMark = "GuestMark",
+        AgreedCopyPrefix = "AgreedCopy.",
         SignedOutStatisticId = "SignedOutStatisticId",
         InvitationPrefix = "_UserModel_",
         UserPayServerOrderIdBindDic = "UserPayServerOrderIdBindDic",

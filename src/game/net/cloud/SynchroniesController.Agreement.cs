@@ -1,0 +1,35 @@
+namespace Game.Common;
+
+// Remembers the copy on which game and server last agreed. It tells the server whether anybody has played here since.
+partial class SynchroniesController
+{
+    /// <summary>The digest of the server's copy, and that of the local progress at the same moment. Applying a copy may drop parts of it.</summary>
+    readonly PlayerPrefsStringProperty agreedCopy = new(DataKeyConst.AgreedCopyPrefix + "Server", ""),
+        agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", "");
+
+    /// <summary>A new installation has agreed on nothing and played nothing, so whatever the server has is newer.</summary>
+    const string NewInstallation = "none";
+
+    /// <summary>The progress that the latest login carries.</summary>
+    string? sentWithLogin;
+
+    /// <summary>Returns what a login sends as its progress.</summary>
+    public string BuildTextForLogin() => sentWithLogin = TryBuildText() ?? "{}";
+
+    public string AgreedCopyForLogin() => AgreedCopyOf(sentWithLogin!);
+
+    /// <summary>Returns the digest of the agreed copy when the progress has not changed since, and otherwise an empty text.</summary>
+    string AgreedCopyOf(string sent) =>
+        agreedCopy.Value == "" && User.IsFirsLogin ? NewInstallation
+        : DigestOf(sent) == agreedProgress.Value ? agreedCopy.Value
+        : "";
+
+    /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
+    void AgreeOnSent(string sent)
+    {
+        if (AgreedCopyOf(sent) is "" or NewInstallation)
+            agreedCopy.Value = agreedProgress.Value = DigestOf(sent);
+    }
+
+    static string DigestOf(string text) => text == "{}" ? "" : CloudCopy.Parse(text).Digest;
+}
