@@ -6,6 +6,7 @@ partial class MainPanel
     const int Passes = 2,
         Hops = 4;
     const float HopHeight = 50,
+        HopHeightInColumn = 18,
         HopSeconds = .2f,
         HopPauseSeconds = .3f;
 
@@ -75,14 +76,15 @@ partial class MainPanel
     void PlayHintBtnAni()
     {
         EndHintBtnAni();
-        float ground = hintBtnTrans.LocalPosition.Y;
+        float ground = hintBtnTrans.LocalPosition.Y,
+            height = Engine.Screen.IsWide ? HopHeightInColumn : HopHeight; // In a column, another tool stands right above.
         var hops = Engine.Tweens.Sequence(hintBtnTrans);
         for (int pass = 0; pass < Passes; pass++)
         {
             for (int hop = 0; hop < Hops; hop++)
             {
                 float part = 1f / (1 << hop);
-                hops.Append(hintBtnTrans.LocalMoveYTo(ground + HopHeight * part, HopSeconds * part).Ease(Ease.OutQuad));
+                hops.Append(hintBtnTrans.LocalMoveYTo(ground + height * part, HopSeconds * part).Ease(Ease.OutQuad));
                 hops.Append(hintBtnTrans.LocalMoveYTo(ground, HopSeconds * part).Ease(Ease.InQuad));
             }
             hops.AppendPause(HopPauseSeconds);
