@@ -4,12 +4,9 @@ namespace Zanth.Block;
 /// Runs the block puzzle. Each action of the player changes and stores the model at once; the routines that follow only animate it, so
 /// they can be stopped at any moment. They run on the <see cref="BlockPanel"/> and end with it.
 /// </summary>
-public sealed partial class BlockController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed partial class BlockController : OncePerRun<BlockController>, ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     const int NoTimer = -1;
-
-    static readonly PerRun<BlockController> made = new(static () => new());
-    public static BlockController instance => made.Value;
 
     /// <summary>One play of levels: the player's own, or the playback of a record.</summary>
     sealed class Session(BlockModel model, BlockStorage storage)

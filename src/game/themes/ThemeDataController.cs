@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Changes and saves the player's choice of themes.</summary>
-public sealed class ThemeDataController : ICanGetModel, ICanSendEvent
+public sealed class ThemeDataController : OncePerRun<ThemeDataController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<ThemeDataController> made = new(static () => new());
-    public static ThemeDataController instance => made.Value;
-
     ThemeDataController() { }
 
     ThemeModel Themes => this.GetModel<ThemeModel>();

@@ -65,13 +65,13 @@ internal static class GiftCatalog
 
     static Gift Paid(string productId, params GiftProp[] award) => new(GiftKind.Paid, productId, award);
 
-    static GiftProp Wrenches(int count) => new(1001, count);
+    static GiftProp Wrenches(int count) => new((int)GamePropId.WrenchToken, count);
 
-    static GiftProp Coupons(int count) => new(1002, count);
+    static GiftProp Coupons(int count) => new((int)GamePropId.RewardCoupons, count);
 
-    static GiftProp Gems(int count) => new(1003, count);
+    static GiftProp Gems(int count) => new((int)GamePropId.Gem, count);
 
-    static GiftProp Wands(int count) => new(1004, count);
+    static GiftProp Wands(int count) => new((int)GamePropId.Magic, count);
 
-    static GiftProp DoubleWrenches(int minutes) => new(2001, minutes * 60);
+    static GiftProp DoubleWrenches(int minutes) => new((int)GamePropId.WrenchRewardMult, minutes * 60);
 }

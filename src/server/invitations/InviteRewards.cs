@@ -1,3 +1,5 @@
+using Zanth.Common;
+
 namespace Pelvane.Server;
 
 /// <summary>One prop of an invitation's reward. Games read the id as decimal text.</summary>
@@ -9,10 +11,12 @@ internal static class InviteRewards
     /// <summary>The level that a friend must reach to count.</summary>
     public const int TargetLevel = 10;
 
-    const string Wrenches = "1001",
-        Coupons = "1002",
-        Gems = "1003",
-        MagicWands = "1004";
+    static readonly string Wrenches = IdOf(GamePropId.WrenchToken),
+        Coupons = IdOf(GamePropId.RewardCoupons),
+        Gems = IdOf(GamePropId.Gem),
+        MagicWands = IdOf(GamePropId.Magic);
+
+    static string IdOf(GamePropId prop) => $"{(int)prop}";
 
     /// <summary>The game promises that both get this, so it is also the reward for the first friend.</summary>
     public static readonly InviteAward[] ForInvited = [new(Wrenches, 30), new(Coupons, 2)];

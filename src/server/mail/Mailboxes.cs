@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Zanth.Common;
 
 namespace Pelvane.Server;
 
@@ -7,8 +8,8 @@ internal sealed class Mailboxes
 {
     public const int DefaultLifetimeSeconds = 30 * Clock.SecondsPerDay;
 
-    const int Wrenches = 1001,
-        MagicWands = 1004;
+    const int Wrenches = (int)GamePropId.WrenchToken,
+        MagicWands = (int)GamePropId.Magic;
 
     static readonly Letter welcome = new(
         "WelcomeTitle",

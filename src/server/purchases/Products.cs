@@ -8,9 +8,9 @@ internal sealed record OrderProp(int id, int num, long addtime = 0);
 /// <summary>Lists what each product contains.</summary>
 internal static class Products
 {
-    const int Wrenches = 1001,
-        Coupons = 1002,
-        NoAds = 1005;
+    const int Wrenches = (int)GamePropId.WrenchToken,
+        Coupons = (int)GamePropId.RewardCoupons,
+        NoAds = (int)GamePropId.NoAds;
     const long YearSeconds = 365 * 24 * 3600;
 
     static readonly Dictionary<string, OrderProp[]> packs = new()

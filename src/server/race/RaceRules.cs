@@ -1,3 +1,5 @@
+using Zanth.Common;
+
 namespace Pelvane.Server;
 
 /// <summary>The wrenches that the ranks from <paramref name="MinRank"/> to <paramref name="MaxRank"/> get at the season's end.</summary>
@@ -12,13 +14,11 @@ internal static class RaceRules
         CupsForWin = 20,
         CupsForLoss = 5;
 
-    const int WrenchPropId = 1001;
-
     public static readonly RewardBand[] Rewards = [new(1, 1, 300), new(2, 3, 200), new(4, 10, 120), new(11, 20, 60)];
 
     /// <summary>Returns a rank's reward in the form of a response, or null when the rank gets none.</summary>
     public static object[]? AwardsOf(int rank) =>
         Array.Find(Rewards, band => band.MinRank <= rank && rank <= band.MaxRank) is { } found
-            ? [new { id = WrenchPropId, num = found.Wrenches }]
+            ? [new { id = (int)GamePropId.WrenchToken, num = found.Wrenches }]
             : null;
 }

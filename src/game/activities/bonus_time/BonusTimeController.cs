@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Counts interstitials and games towards bonus time.</summary>
-public sealed class BonusTimeController : ICanGetModel
+public sealed class BonusTimeController : OncePerRun<BonusTimeController>, ICanGetModel
 {
-    static readonly PerRun<BonusTimeController> made = new(static () => new());
-    public static BonusTimeController instance => made.Value;
-
     BonusTimeController() { }
 
     BonusTimeModel Bonus => this.GetModel<BonusTimeModel>();

@@ -1,12 +1,9 @@
 namespace Zanth;
 
 /// <summary>Counts won journey levels, grants their rewards and reports journey events to the server.</summary>
-public sealed class PushMapDataController : ICanGetModel, ICanSendEvent
+public sealed class PushMapDataController : OncePerRun<PushMapDataController>, ICanGetModel, ICanSendEvent
 {
     internal const string MapConfig = "common/pushMap";
-
-    static readonly PerRun<PushMapDataController> made = new(static () => new());
-    public static PushMapDataController instance => made.Value;
 
     PushMapDataController() { }
 

@@ -3,11 +3,8 @@ namespace Zanth;
 /// <summary>
 /// Ends the task of a journey deal in success or failure. A task ends only once, until the player continues or a new deal starts.
 /// </summary>
-public sealed class PushMapDataTaskController : ICanGetModel, ICanSendEvent
+public sealed class PushMapDataTaskController : OncePerRun<PushMapDataTaskController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<PushMapDataTaskController> made = new(static () => new());
-    public static PushMapDataTaskController instance => made.Value;
-
     PushMapDataTaskController() { }
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();

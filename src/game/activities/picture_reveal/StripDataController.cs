@@ -1,9 +1,6 @@
 /// <summary>Makes every change to the player's progress with the hidden pictures, and reports the milestones.</summary>
-public sealed partial class StripDataController : ICanGetModel, ICanSendEvent
+public sealed partial class StripDataController : OncePerRun<StripDataController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<StripDataController> made = new(static () => new());
-    public static StripDataController instance => made.Value;
-
     StripDataController() { }
 
     StripModel Model => this.GetModel<StripModel>();

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Two startup steps: recording the privacy consent and loading the config index.</summary>
-public sealed class CommonDataController : ICanGetModel
+public sealed class CommonDataController : OncePerRun<CommonDataController>, ICanGetModel
 {
-    static readonly PerRun<CommonDataController> made = new(static () => new());
-    public static CommonDataController instance => made.Value;
-
     CommonDataController() { }
 
     /// <summary>Records that the player has accepted the privacy terms.</summary>

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Changes, saves and applies the player's settings and profile.</summary>
-public sealed class UserDataController : ICanGetModel, ICanSendEvent
+public sealed class UserDataController : OncePerRun<UserDataController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<UserDataController> made = new(static () => new());
-    public static UserDataController instance => made.Value;
-
     UserDataController() { }
 
     UserModel User => this.GetModel<UserModel>();

@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>Queries that combine the data of several features.</summary>
-public sealed class CommonQuery : ICanGetModel
+public sealed class CommonQuery : OncePerRun<CommonQuery>, ICanGetModel
 {
     /// <summary>The timing of a rating prompt that follows a refit step.</summary>
     public const int RateAfterRefit = 1;
@@ -9,9 +9,6 @@ public sealed class CommonQuery : ICanGetModel
     const int WandForWrenchesThreshold = 1000,
         StepsBeforeFirstRating = 30,
         StepsBetweenRatings = 50;
-
-    static readonly PerRun<CommonQuery> made = new(static () => new());
-    public static CommonQuery instance => made.Value;
 
     CommonQuery() { }
 

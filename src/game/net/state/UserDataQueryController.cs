@@ -1,12 +1,9 @@
 namespace Zanth;
 
 /// <summary>Read-only queries about the player.</summary>
-public sealed class UserDataQueryController : ICanGetModel
+public sealed class UserDataQueryController : OncePerRun<UserDataQueryController>, ICanGetModel
 {
     const int SecondsPerDay = 86400;
-
-    static readonly PerRun<UserDataQueryController> made = new(static () => new());
-    public static UserDataQueryController instance => made.Value;
 
     UserDataQueryController() { }
 

@@ -22,11 +22,17 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
         mOpponentCarController = null!;
     bool mCanClick = true;
 
+    static readonly PerRun<Pelvane.Protocol.Racing.RaceUserData> opponentData = new(static () => new());
+
     /// <summary>It is null outside the race scene.</summary>
     public static RaceSimulator? Instance { get; private set; }
 
     /// <summary>The race hall sets the opponent's run before the scene is entered.</summary>
-    public static Pelvane.Protocol.Racing.RaceUserData OpponentData { get; set; } = new();
+    public static Pelvane.Protocol.Racing.RaceUserData OpponentData
+    {
+        get => opponentData.Value;
+        set => opponentData.Value = value;
+    }
 
     public RaceUIManager RaceUIManager { get; private set; } = null!;
 

@@ -7,14 +7,11 @@ namespace Zanth;
 /// The config store. A config has a built-in copy and may have a downloaded one; the newer version wins. Nothing is cached here: a reader
 /// loads its config once and keeps it.
 /// </summary>
-public sealed class ConfigFunc
+public sealed class ConfigFunc : OncePerRun<ConfigFunc>
 {
     const string ConfigPath = "config/",
         ConfigSuffix = ".json";
     internal const string Index = "configVersion";
-
-    static readonly PerRun<ConfigFunc> shared = new(static () => new());
-    public static ConfigFunc instance => shared.Value;
 
     /// <summary>The class that each config was loaded as, for those that no <see cref="ConfigRecordAttribute"/> names.</summary>
     readonly Dictionary<string, Type> loadedAs = [];

@@ -13,12 +13,9 @@ public sealed class GlobalConfigData
 }
 
 /// <summary>Reads the numbers of the config "Global". Each has a default for when the config lacks it.</summary>
-public sealed class GlobalFunc
+public sealed class GlobalFunc : OncePerRun<GlobalFunc>
 {
     public const string GLOBAL = "Global";
-
-    static readonly PerRun<GlobalFunc> shared = new(static () => new());
-    public static GlobalFunc instance => shared.Value;
 
     GlobalConfig? mGlobalConfig;
 

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>The factors on wrench costs and gains, by the player's group and the truck's number.</summary>
-public sealed class WrenchParamFunc
+public sealed class WrenchParamFunc : OncePerRun<WrenchParamFunc>
 {
-    static readonly PerRun<WrenchParamFunc> shared = new(static () => new());
-    public static WrenchParamFunc instance => shared.Value;
-
     WrenchParamConfigData? mWrenchParamConfigData;
     WrenchParamData? mWrenchParamData;
 

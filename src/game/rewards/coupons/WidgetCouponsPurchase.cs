@@ -19,8 +19,8 @@ public sealed class WidgetCouponsPurchase : Component, ICanSendEvent
         text_buyWrenchCost = null!;
     public PaySceneId PaySceneId = PaySceneId.Unknown;
 
-    bool isBlockedBanner,
-        mNeedOpenList;
+    BannerBlock? bannerBlock;
+    bool mNeedOpenList;
 
     protected override void OnCreate()
     {
@@ -54,17 +54,9 @@ public sealed class WidgetCouponsPurchase : Component, ICanSendEvent
 
     // ---- hiding the banner advert, whose place the offer takes ----
 
-    protected override void OnEnable() => SetBannerBlocked(true);
+    protected override void OnEnable() => bannerBlock = new();
 
-    protected override void OnDisable() => SetBannerBlocked(false);
-
-    void SetBannerBlocked(bool block)
-    {
-        if (isBlockedBanner == block)
-            return;
-        isBlockedBanner = block;
-        AdSdk_Zanth.Instance?.ChangeBlockBannerAdCount_Zanth(block ? 1 : -1, GameAdController.Instance?.CanShowBanner() == true);
-    }
+    protected override void OnDisable() => bannerBlock?.Release();
 
     // ---- buttons ----
 

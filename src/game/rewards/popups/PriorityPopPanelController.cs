@@ -15,7 +15,7 @@ public sealed class PopPanelItemEntry
 }
 
 /// <summary>Opens at most one popup, chosen by priority, when the player arrives in the hall or at the card table.</summary>
-public sealed class PriorityPopPanelController
+public sealed class PriorityPopPanelController : OncePerRun<PriorityPopPanelController>
 {
     public const int PRIORITY_LOGIN_EXPIRED = 0,
         PRIORITY_PUSH_MESSAGE_INNERLINK = 1,
@@ -24,9 +24,6 @@ public sealed class PriorityPopPanelController
         PRIORITY_DAILY_TASK_PANEL = 4,
         PRIORITY_NO_ADS_POP_PANEL = 5,
         PRIORITY_REFIT_PANEL = 6;
-
-    static readonly PerRun<PriorityPopPanelController> made = new(static () => new());
-    public static PriorityPopPanelController instance => made.Value;
 
     readonly List<PopPanelItemEntry> _hallPopPanelEntryList = [],
         _gamePopPanelEntryList = [];

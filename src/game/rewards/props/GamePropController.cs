@@ -6,11 +6,8 @@ namespace Zanth;
 /// The only place where props are granted and spent. A change is stored before any listener is notified. A price and what it buys change
 /// within one frame, so they are saved atomically.
 /// </summary>
-public sealed partial class GamePropController : ICanGetModel, ICanSendEvent
+public sealed partial class GamePropController : OncePerRun<GamePropController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<GamePropController> made = new(static () => new());
-    public static GamePropController instance => made.Value;
-
     /// <summary>Raised in the frame of each gain (a positive count) and each payment (a negative one). Timed props do not count.</summary>
     public event Action<GamePropId, PropSource, int>? Booked;
 

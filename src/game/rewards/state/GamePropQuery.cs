@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Read-only queries about the player's props.</summary>
-public sealed class GamePropQuery : ICanGetModel
+public sealed class GamePropQuery : OncePerRun<GamePropQuery>, ICanGetModel
 {
-    static readonly PerRun<GamePropQuery> made = new(static () => new());
-    public static GamePropQuery instance => made.Value;
-
     GamePropQuery() { }
 
     GamePropModel Props => this.GetModel<GamePropModel>();

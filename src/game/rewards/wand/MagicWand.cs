@@ -1,13 +1,10 @@
 namespace Zanth;
 
 /// <summary>Uses the player's magic wands, and makes sure that none is spent without an effect.</summary>
-public sealed class MagicWand : ICanGetModel, ICanSendEvent
+public sealed class MagicWand : OncePerRun<MagicWand>, ICanGetModel, ICanSendEvent
 {
     /// <summary>A player who uses a wand within this many games is reported as a wand user.</summary>
     const int FirstGames = 4;
-
-    static readonly PerRun<MagicWand> made = new(static () => new());
-    public static MagicWand instance => made.Value;
 
     MagicWand() { }
 

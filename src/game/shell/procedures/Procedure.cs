@@ -9,6 +9,7 @@ public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target
         ICanGetModel,
         ICanSendEvent
 {
+    BannerBlock? bannerBlock;
     int visit;
 
     public virtual bool IsLeavingForGame => false;
@@ -17,7 +18,14 @@ public abstract class Procedure(FSM<ProcedureState> fsm, ProcedureManager target
 
     protected override void OnEnter() => visit++;
 
-    protected override void OnExit() => visit++;
+    protected override void OnExit()
+    {
+        visit++;
+        bannerBlock?.Release();
+    }
+
+    /// <summary>Keeps the banner advert off the screen until this state is left.</summary>
+    protected void BlockBanner() => bannerBlock = new();
 
     /// <summary>
     /// Wraps a callback so that it is dropped once this state has been left, since a late call would disturb the next state.

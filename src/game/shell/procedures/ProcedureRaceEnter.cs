@@ -30,7 +30,7 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
     protected override void OnEnter()
     {
         base.OnEnter();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, false);
+        BlockBanner();
         SceneComponent.Instance.RemoveCurSceneUIForms();
         AudioKit.PlayMusic(Music, AssetBundleRes.RaceAb);
         mCanSwitchScene = false;
@@ -90,6 +90,5 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
     {
         base.OnExit();
         switching?.Stop();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, false);
     }
 }

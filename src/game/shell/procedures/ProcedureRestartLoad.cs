@@ -9,18 +9,12 @@ public sealed class ProcedureRestartLoad(FSM<ProcedureState> fsm, ProcedureManag
     protected override void OnEnter()
     {
         base.OnEnter();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+        BlockBanner();
     }
 
     protected override void OnUpdate()
     {
         if (ConsumeFlag(ref IsDo))
             mFSM.ChangeState(this.GetModel<GameModel>().CheckCanRecoverGame() ? ProcedureState.GameEnter : ProcedureState.TruckEnter);
-    }
-
-    protected override void OnExit()
-    {
-        base.OnExit();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
     }
 }

@@ -36,7 +36,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     protected override void OnEnter()
     {
         base.OnEnter();
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
+        BlockBanner(); // Only the hall has no room for it, not the next game.
         UIRoot.Instance.RollerDoor.Close(InThisVisit(ChangeScene));
     }
 
@@ -127,8 +127,6 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     {
         base.OnExit();
         TruckManager.InstanceZanth.EndVisit();
-        // The banner is blocked only while the hall is shown, not until the next game.
-        AdSdk_Zanth.Instance.ChangeBlockBannerAdCount_Zanth(-1, CommonQuery.instance.CheckPlayBannerAds_Zanth());
         UIRoot.Instance.AnimationOn.Object.Get<PropFly>()?.UnSubScribeEvent();
     }
 }

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Starts every game: it resumes the saved one, or chooses a deal, lays it out and sends the deal event.</summary>
-public sealed partial class GameDataDealController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
+public sealed partial class GameDataDealController : OncePerRun<GameDataDealController>, ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
-    static readonly PerRun<GameDataDealController> made = new(static () => new());
-    public static GameDataDealController instance => made.Value;
-
     GameDataDealController()
     {
         RefreshAllCardData();

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Holds the pools of deals and takes the next one from them.</summary>
-public sealed partial class GameLevelController : ICanGetModel
+public sealed partial class GameLevelController : OncePerRun<GameLevelController>, ICanGetModel
 {
-    static readonly PerRun<GameLevelController> made = new(static () => new());
-    public static GameLevelController instance => made.Value;
-
     GameLevelController() { }
 
     LevelModel Levels => this.GetModel<LevelModel>();

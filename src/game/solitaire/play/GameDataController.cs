@@ -4,11 +4,8 @@ namespace Zanth;
 /// Makes every change to the running game. It changes and saves the data first, then sends an event that the views follow. A move that the
 /// rules refuse changes nothing and sends nothing.
 /// </summary>
-public sealed partial class GameDataController : ICanGetModel, ICanSendEvent
+public sealed partial class GameDataController : OncePerRun<GameDataController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<GameDataController> made = new(static () => new());
-    public static GameDataController instance => made.Value;
-
     GameDataController() { }
 
     GameModel Game => this.GetModel<GameModel>();

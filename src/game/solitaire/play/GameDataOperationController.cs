@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Keeps the undo stack, which is saved with the game. The magic wand and auto-collect clear it.</summary>
-public sealed class GameDataOperationController : ICanGetModel, ICanSendEvent
+public sealed class GameDataOperationController : OncePerRun<GameDataOperationController>, ICanGetModel, ICanSendEvent
 {
-    static readonly PerRun<GameDataOperationController> made = new(static () => new());
-    public static GameDataOperationController instance => made.Value;
-
     GameDataOperationController() { }
 
     GameModel Game => this.GetModel<GameModel>();

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Read-only queries about the running game and about the adverts and offers shown beside it.</summary>
-public sealed partial class GameDataQueryController : ICanGetModel
+public sealed partial class GameDataQueryController : OncePerRun<GameDataQueryController>, ICanGetModel
 {
-    static readonly PerRun<GameDataQueryController> made = new(static () => new());
-    public static GameDataQueryController instance => made.Value;
-
     GameDataQueryController() { }
 
     GameModel Game => this.GetModel<GameModel>();

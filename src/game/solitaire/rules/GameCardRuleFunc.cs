@@ -6,11 +6,8 @@ namespace Zanth;
 /// The rules of Klondike. They read piles and never change them. A card is its index, suit × 13 + value; two cards that are one value apart
 /// differ in colour when their sum is even. <see cref="PileCardData.NoCard"/> matches nothing.
 /// </summary>
-public sealed partial class GameCardRuleFunc : ICanGetModel
+public sealed partial class GameCardRuleFunc : OncePerRun<GameCardRuleFunc>, ICanGetModel
 {
-    static readonly PerRun<GameCardRuleFunc> made = new(static () => new());
-    public static GameCardRuleFunc instance => made.Value;
-
     GameCardRuleFunc() { }
 
     // ---- cards ----

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Reads the dynamic-difficulty parameters of the player's group. Without a parameter set the difficulty never changes.</summary>
-public sealed class DynamicParamFunc : ICanGetModel
+public sealed class DynamicParamFunc : OncePerRun<DynamicParamFunc>, ICanGetModel
 {
-    static readonly PerRun<DynamicParamFunc> made = new(static () => new());
-    public static DynamicParamFunc instance => made.Value;
-
     const int DealsWithoutSet = 2,
         LowestPass = 1,
         HighestPass = 10;

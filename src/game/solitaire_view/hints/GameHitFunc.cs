@@ -23,11 +23,8 @@ public sealed class NoOperationData
 }
 
 /// <summary>Looks up the idle times of a level, in seconds.</summary>
-public sealed class GameHitFunc
+public sealed class GameHitFunc : OncePerRun<GameHitFunc>
 {
-    static readonly PerRun<GameHitFunc> made = new(static () => new());
-    public static GameHitFunc instance => made.Value;
-
     Dictionary<int, NoOperationData> rows = [];
 
     GameHitFunc() => RefreshConfigData();

@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>
 /// Computes the position of every card in every pile. The table is 7 columns wide; each card lies .1 nearer to the camera than the last.
 /// </summary>
-public sealed class GameCardPosFunc : ICanGetModel
+public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
 {
     const float Depth = .1f,
         FanStep = .44f;
@@ -33,9 +33,6 @@ public sealed class GameCardPosFunc : ICanGetModel
 
     static readonly ColumnSteps steps = new(.125f, .5f),
         largeSteps = steps with { Up = .63f };
-
-    static readonly PerRun<GameCardPosFunc> made = new(static () => new());
-    public static GameCardPosFunc instance => made.Value;
 
     /// <summary>The counts with which each column was last measured.</summary>
     readonly Dictionary<PilesType, (int down, int up)> measured = [];

@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Loads the theme configs and looks themes up.</summary>
-public sealed class ThemeFunc
+public sealed class ThemeFunc : OncePerRun<ThemeFunc>
 {
-    static readonly PerRun<ThemeFunc> made = new(static () => new());
-    public static ThemeFunc instance => made.Value;
-
     Dictionary<string, ThemeData> mThemeBgConfigData = [],
         mThemeCardFaceConfigData = [],
         mThemeCardBackConfigData = [];

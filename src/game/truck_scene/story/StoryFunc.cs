@@ -1,16 +1,13 @@
 namespace Zanth;
 
 /// <summary>Looks up stories and their characters, first in a vehicle's bundle and then in the shared configs.</summary>
-public sealed class StoryFunc
+public sealed class StoryFunc : OncePerRun<StoryFunc>
 {
     internal const string Stories = "story",
         Roles = "role";
 
     StoryConfigData? mStoryConfig;
     RoleConfigData? mRoleConfig;
-
-    static readonly PerRun<StoryFunc> made = new(static () => new());
-    public static StoryFunc instance => made.Value;
 
     StoryFunc() => RefreshConfigData();
 

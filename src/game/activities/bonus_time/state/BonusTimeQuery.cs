@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Read-only queries about bonus time.</summary>
-public sealed class BonusTimeQuery : ICanGetModel
+public sealed class BonusTimeQuery : OncePerRun<BonusTimeQuery>, ICanGetModel
 {
-    static readonly PerRun<BonusTimeQuery> made = new(static () => new());
-    public static BonusTimeQuery instance => made.Value;
-
     BonusTimeQuery() { }
 
     BonusTimeModel Bonus => this.GetModel<BonusTimeModel>();

@@ -4,7 +4,7 @@ namespace Zanth.Common;
 /// Puts the images of journey photos on scene objects. A missing bundle is downloaded once for all objects that wait for it, and they keep
 /// their images meanwhile.
 /// </summary>
-public sealed class PushMapImageLoadManager : ICanGetModel, ICanRegisterEvent
+public sealed class PushMapImageLoadManager : OncePerRun<PushMapImageLoadManager>, ICanGetModel, ICanRegisterEvent
 {
     public const string ConfigName = "common/photo";
 
@@ -14,9 +14,6 @@ public sealed class PushMapImageLoadManager : ICanGetModel, ICanRegisterEvent
         [PushMapImageType.Shadow] = "photo_shadow_",
         [PushMapImageType.CardBack] = "photo_card_back_",
     };
-
-    static readonly PerRun<PushMapImageLoadManager> made = new(static () => new());
-    public static PushMapImageLoadManager instance => made.Value;
 
     readonly Dictionary<string, Dictionary<SceneObject, PushMapLoadImgCallbackInfo>> assetBundleToCallbackMap = [];
 

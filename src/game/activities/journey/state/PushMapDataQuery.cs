@@ -1,11 +1,8 @@
 namespace Zanth;
 
 /// <summary>Read-only queries about the journey and its running deal.</summary>
-public sealed class PushMapDataQuery : ICanGetModel
+public sealed class PushMapDataQuery : OncePerRun<PushMapDataQuery>, ICanGetModel
 {
-    static readonly PerRun<PushMapDataQuery> made = new(static () => new());
-    public static PushMapDataQuery instance => made.Value;
-
     PushMapDataQuery() { }
 
     GameModel Game => this.GetModel<GameModel>();

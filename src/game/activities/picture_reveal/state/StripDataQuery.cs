@@ -1,9 +1,6 @@
 /// <summary>Answers questions about the hidden pictures.</summary>
-public sealed class StripDataQuery : ICanGetModel
+public sealed class StripDataQuery : OncePerRun<StripDataQuery>, ICanGetModel
 {
-    static readonly PerRun<StripDataQuery> made = new(static () => new());
-    public static StripDataQuery instance => made.Value;
-
     StripDataQuery() { }
 
     StripUserData Data => this.GetModel<StripModel>().GetCurStripUserData();

@@ -1,12 +1,9 @@
 namespace Zanth;
 
 /// <summary>Holds the config of the hidden pictures, and loads their sprites and templates.</summary>
-public sealed partial class StripFunc
+public sealed partial class StripFunc : OncePerRun<StripFunc>
 {
     const string Sprites = "common/texture/strip/";
-
-    static readonly PerRun<StripFunc> made = new(static () => new());
-    public static StripFunc instance => made.Value;
 
     StripConfig config = new();
 

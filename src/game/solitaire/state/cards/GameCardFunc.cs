@@ -1,14 +1,11 @@
 namespace Zanth;
 
 /// <summary>Converts between a card's id (one character), its index (suit × 13 + value), and its suit and value.</summary>
-public sealed partial class GameCardFunc
+public sealed partial class GameCardFunc : OncePerRun<GameCardFunc>
 {
     internal const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
     public const int CardCount = 52,
         CardsOfSuit = 13;
-
-    static readonly PerRun<GameCardFunc> made = new(static () => new());
-    public static GameCardFunc instance => made.Value;
 
     /// <summary>The card ids, by card index. The last ten characters are unused.</summary>
     public IReadOnlyList<string> mAllCardIds { get; } = [.. Alphabet.Select(static id => id.ToString())];
