@@ -35,6 +35,12 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     RaceModel Model => this.GetModel<RaceModel>();
     GuideModel Guide => this.GetModel<GuideModel>();
+
+    /// <summary>The results and the race button. They stand below the truck, or beside it in wide windows.</summary>
+    public WidePlace desk = null!;
+
+    RaceHallStage? stage;
+
     int TruckId => mPlayerRaceData.truckid;
 
     protected override void OnOpen(IUIData? uiData)
@@ -58,15 +64,18 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         InitWrenchFreeTime(standing);
         InitSmallLeaderBoard();
         TrackOpening();
-        ShowStage();
+        stage = new(TruckId, desk);
+        stage.Show();
         StartRoutine(PlayIntro(standing, lastVisit));
     }
+
+    protected override void OnScreenResize() => stage?.AimCamera();
 
     protected override void OnClose()
     {
         base.OnClose();
         StopRoutines();
-        ClearStage();
+        stage?.Clear();
         UIKit.ShowPanel(UICfg.TruckHallMenuPanel);
         CommonGuideHandPanel.HideWeakGuide();
         RaceHallManager.Instance?.OnHallClosed();

@@ -1,66 +1,19 @@
-using static Sdk.Ad.AdSdkDef_Zanth;
-
 namespace Zanth;
-
-// This part stops the game clock when the player has not touched the table for a while.
 
 partial class GameAdController : ICanSendEvent, ICanGetModel
 {
-    const int COUNT_DOWN_PAUSE_TIMER_CD = 91,
-        COUNT_DOWN_WAITE_SHOW_AD_CD = 101,
-        MinRecordedIdleSeconds = 4;
+    readonly IdleWatch idle;
 
-    Routine? mCountDownShowLongTimeNoPlayAdTimer;
-
-    /// <summary>The seconds since the last touch.</summary>
-    int mLongTimeNoPlayDuration;
+    public GameAdController() => idle = new(this);
 
     /// <summary>Restarts the idle timer. It is called when the game clock starts.</summary>
-    public void StartCountDownShowLongTimeNoPlayAdTimer()
-    {
-        StopCountDownLongTimeNoPlayTimer();
-        if (this.GetModel<GameModel>() is { isInBlockGame: true } or { mGameCardsData.isVictory: false })
-            mCountDownShowLongTimeNoPlayAdTimer = StartRoutine(Count());
-    }
-
-    IEnumerator Count()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(1);
-            this.SendEvent(new GameNoOpDurationChangeEvent(++mLongTimeNoPlayDuration));
-            if (mLongTimeNoPlayDuration == COUNT_DOWN_PAUSE_TIMER_CD)
-                GameDataRecordController.Instance.StopCountingGameDuration();
-            // Stopping the clock ends this routine, so an absent player is shown no advert while the clock stops first.
-            else if (mLongTimeNoPlayDuration == COUNT_DOWN_WAITE_SHOW_AD_CD)
-                ShowInterstitialAd(ENUM_AD_LOCATION_Zanth.LongTimeNoPlayInterstitial);
-        }
-    }
+    public void StartCountDownShowLongTimeNoPlayAdTimer() => idle.Start();
 
     /// <summary>Resets the idle time after a touch, and records a long pause in the deal's statistics.</summary>
-    public void ResetCountDownShowLongTimeNoPlayAdTimer()
-    {
-        var counts = this.GetModel<GameModel>().gameSingleLevelStatisticData;
-        long now = TimeUtils_Zanth.GetCurTimeNum(),
-            idle = now - counts.lastRecordOverTimeNoControlTimePoint;
-        if (idle > MinRecordedIdleSeconds)
-            GameDataRecordController.Instance.AddOneLongTimeNoControlTimePoint((int)idle);
-        counts.lastRecordOverTimeNoControlTimePoint = now;
-        GameDataRecordController.Instance.SaveGameSingleLevelStatisticData();
-        mLongTimeNoPlayDuration = 0;
-    }
+    public void ResetCountDownShowLongTimeNoPlayAdTimer() => idle.NoteTouch();
 
     /// <summary>Stops the idle timer but keeps the idle time counted so far.</summary>
-    public void PauseCountDownLongTimeNoPlayTimer()
-    {
-        if (mCountDownShowLongTimeNoPlayAdTimer != null)
-            StopRoutine(mCountDownShowLongTimeNoPlayAdTimer);
-        mCountDownShowLongTimeNoPlayAdTimer = null;
-    }
+    public void PauseCountDownLongTimeNoPlayTimer() => idle.Pause();
 
-    public void StopCountDownLongTimeNoPlayTimer()
-    {
-        PauseCountDownLongTimeNoPlayTimer();
-        mLongTimeNoPlayDuration = 0;
-    }
+    public void StopCountDownLongTimeNoPlayTimer() => idle.Stop();
 }

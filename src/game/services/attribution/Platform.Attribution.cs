@@ -1,87 +1,34 @@
 namespace Zanth.Common;
 
-// This part sends attribution events, and takes the invitation out of the link that has brought the player.
+// This part passes on what the attribution service is asked for.
 
 partial class Platform
 {
-    const string InviteParameter = "invite";
+    readonly AttributionReports attribution = new();
 
-    volatile string AdjustAdid = "";
-    Attribution? mAdjustAttribution;
-
-    public IAttributionService Attribution { get; } = new LocalAttribution();
+    public IAttributionService Attribution => attribution.Service;
 
     [Runtime]
-    public bool IsInitedAdjust { get; private set; }
+    public bool IsInitedAdjust => attribution.IsStarted;
 
-    void InitAdjustSdk()
-    {
-        Log.Info("Platform.InitAdjustSdk:>>>>>>>>>>>>>>>>>>>");
-        Attribution.AddGlobalCallbackParameter("ta_distinct_id", ThinkingAnalyticsSdk.Instance.GetDistinctId());
-        Attribution.AddGlobalCallbackParameter("customid", DeviceId);
-        Attribution.Start(
-            new(
-                BuildSettings.Get("Attribution.AppToken"),
-                BuildSettings.Get("Attribution.SocialAppId"),
-                OnAttributionChanged,
-                OnAdjustDeepLink
-            )
-        );
-        IsInitedAdjust = true;
-        Attribution.GetAttribution(static found => UpdateExecutor.ExecuteInUpdate(() => LogAttribution(found)));
-    }
+    void InitAdjustSdk() => attribution.Start(DeviceId);
 
-    static void LogAttribution(Attribution? attribution) => Log.Info($"Attribution: {JsonUtils_Zanth.ToJson_Zanth(attribution)}");
+    void AddADIdListener() => attribution.AddADIdListener();
 
-    // ---- events ----
+    public void OnAFReportEvent(AFReportEvent reportEvent) => attribution.OnAFReportEvent(reportEvent);
 
-    public void OnAFReportEvent(AFReportEvent reportEvent)
-    {
-        Log.Info($"Platform.OnAFReportEvent: {reportEvent}");
-        Attribution.TrackEvent(GetAdjustCode($"{reportEvent}"));
-    }
+    public void ReportPurchase(float price, string currencyCode) => attribution.ReportPurchase(price, currencyCode);
 
-    public void ReportPurchase(float price, string currencyCode)
-    {
-        Log.Info($"Platform.ReportPurchase: price = {price}, currencyCode = {currencyCode}");
-        // The way through a decimal keeps 1.99 from becoming 1.9900000095.
-        Attribution.TrackEvent(GetAdjustCode(nameof(AFReportEvent.IAP)), new((double)(decimal)price, currencyCode));
-    }
+    [Unused]
+    public string GetAdjustCode(string eventName) => attribution.GetAdjustCode(eventName);
 
-    public string GetAdjustCode(string eventName)
-    {
-        string code = AdjustEventMap.GetCodeByEevnt(eventName);
-        if (code == "")
-            Log.Error($"Platform.GetAdjustCode: the attribution event {eventName} has no token");
-        return code;
-    }
+    [Unused]
+    public void GetAdId(Action<string> callback) => attribution.GetAdId(callback);
 
-    // ---- links ----
+    public string GetAdjustId() => attribution.GetAdjustId();
 
-    void OnAdjustDeepLink(string? url) =>
-        UpdateExecutor.ExecuteInUpdate(() =>
-        {
-            KeepInvitation(GetQueryParam(url, InviteParameter));
-            Log.Info("Deferred deeplink reported!");
-            Log.Info(url ?? "Deeplink URL is null!");
-        });
-
-    void OnAttributionChanged(Attribution? attribution) =>
-        UpdateExecutor.ExecuteInUpdate(() =>
-        {
-            LogAttribution(attribution);
-            mAdjustAttribution = attribution;
-            KeepInvitation(attribution?.ClickLabel);
-        });
-
-    void KeepInvitation(string? shareData)
-    {
-        if (string.IsNullOrEmpty(shareData))
-            return;
-        var user = this.GetModel<UserModel>();
-        user.ShareData.Value = shareData;
-        user.NeedReportShareReachLevel.Value = true;
-    }
+    [Unused]
+    public Attribution? GetAdjustAttribution() => attribution.GetAdjustAttribution();
 
     /// <summary>Returns the unescaped value of a URL's first query parameter with this name, or null.</summary>
     public static string? GetQueryParam(string? url, string key)
@@ -93,35 +40,5 @@ partial class Platform
             if (piece.Split('=', 2) is [var name, var value] && name == key)
                 return Uri.UnescapeDataString(value);
         return null;
-    }
-
-    // ---- ids; the service answers later, so the first calls return nothing ----
-
-    void AddADIdListener()
-    {
-        var user = this.GetModel<UserModel>();
-        user.AdID = "";
-        GetAdId(id =>
-        {
-            if (id != "")
-                user.AdID = id;
-        });
-    }
-
-    public void GetAdId(Action<string> callback) => Attribution.GetAdvertisingId(callback);
-
-    public string GetAdjustId()
-    {
-        if (AdjustAdid == "")
-            Attribution.GetInstallationId(id => AdjustAdid = id);
-        return AdjustAdid;
-    }
-
-    [Unused]
-    public Attribution? GetAdjustAttribution()
-    {
-        if (mAdjustAttribution == null)
-            Attribution.GetAttribution(found => mAdjustAttribution = found);
-        return mAdjustAttribution;
     }
 }

@@ -1,11 +1,10 @@
 namespace Zanth;
 
-// This part rates the player's moves: useful moves, combos, and clever pairs of moves that earn praise.
+// This part rates the player's moves: useful moves and combos.
 
 partial class GameDataController
 {
-    PilesType mWaitShowFeedBackContactPile,
-        mWaitShowFeedBackCollectPile;
+    readonly CleverMoves cleverMoves = new();
 
     // ---- useful moves, checked before the move is made ----
 
@@ -75,36 +74,7 @@ partial class GameDataController
 
     // ---- praise ----
 
-    /// <summary>
-    /// Two pairs of moves are clever: a card comes down from a foundation and cards follow onto it; a run is split and the card
-    /// below it goes to a foundation.
-    /// </summary>
-    public void CheckMoveCardFeedBack(PilesType from, PilesType to)
-    {
-        bool followed = to == mWaitShowFeedBackContactPile && from.IsTable(),
-            collected = to.IsFoundation() && from == mWaitShowFeedBackCollectPile;
-        mWaitShowFeedBackContactPile = mWaitShowFeedBackCollectPile = PilesType.Unknown;
-        if (followed)
-            Counts.pickupincollection++;
-        else if (collected)
-            Counts.placeincollection++;
-        else
-            return;
-        Game.SaveSingleLevelStatisticData();
-        this.SendEvent(new KlondikeMoveCardsFeedBackEvent());
-        Records.AddFeedBackCount();
-    }
-
-    /// <summary>Remembers a move that could be the first of a clever pair. A move that follows a hint does not count.</summary>
-    void ArmFeedBack(PilesType from, PilesType to, int count, bool cardsStay)
-    {
-        if (CheckIfFollowHint(from, to, count))
-            return;
-        if (from.IsFoundation())
-            mWaitShowFeedBackContactPile = to;
-        else if (from.IsTable() && to.IsTable() && cardsStay)
-            mWaitShowFeedBackCollectPile = from;
-    }
+    public void CheckMoveCardFeedBack(PilesType from, PilesType to) => cleverMoves.Check(from, to);
 
     public bool CheckIfFollowHint(PilesType fromPile, PilesType targetPile, int moveCount)
     {

@@ -73,7 +73,9 @@ partial class GameDataController
             Records.AddMoveCount(1);
         Records.JudgeScoreChange(fromPile, targetPile);
         CheckMoveCardFeedBack(fromPile, targetPile);
-        ArmFeedBack(fromPile, targetPile, moveCount, cardsStay: start > 0);
+        // A move that follows a hint is not the player's own idea.
+        if (!CheckIfFollowHint(fromPile, targetPile, moveCount))
+            cleverMoves.Arm(fromPile, targetPile, cardsStay: start > 0);
         // When three cards are drawn, the last cards of the waste decide whether the rest can be collected.
         if (fromPile == PilesType.Waste)
             CheckActiveAutoCollection();

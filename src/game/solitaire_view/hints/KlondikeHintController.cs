@@ -4,11 +4,13 @@ namespace Zanth;
 public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     readonly KlondikeLogicalController mKlondikeLogicalController;
+    readonly HintGhosts ghosts;
     Routine? showing;
 
     internal KlondikeHintController(KlondikeLogicalController logicalController)
     {
         mKlondikeLogicalController = logicalController;
+        ghosts = new(logicalController);
         ResetLoopCheckClickHintCd();
         this.RegisterEvent<KlondikeMoveCountChangeEvent>(OnMovesAdded);
     }
@@ -39,7 +41,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
         if (plan.Count > 0)
         {
-            Show(ShowSmartLoopHint(plan));
+            Show(ghosts.ShowSmartLoopHint(plan));
             GameDataController.instance.ReportedNoSolutionTwoTA();
             return;
         }
@@ -47,7 +49,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         Game.lastHintData = hints;
         if (found && hints is [var hint, ..])
         {
-            Show(ShowLoopHint(hint));
+            Show(ghosts.ShowLoopHint(hint));
             if (isAutoHint)
                 Report(reason);
         }
@@ -98,8 +100,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         StopAutoHintCountDown();
         Host.StopRoutine(showing);
         showing = null;
-        ClearAllHintCard();
-        ResetAllSmartHint();
+        ghosts.Clear();
         UIKit.ClosePanel(UICfg.GameHintPanel);
         ResetLoopCheckAutoHint(hasVisibleOperation);
     }

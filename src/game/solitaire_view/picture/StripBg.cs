@@ -20,11 +20,20 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
     public Image veilAround = null!,
         veilBehindCards = null!;
 
+    public StripMagnifier img_normalMagnifierMask = null!,
+        img_plusMagnifierMask = null!;
+    public RectTransform lens = null!,
+        img_scanLightMask = null!;
+
+    /// <summary>The backdrop and its hint, which show until a new magnifier is first dragged.</summary>
+    public SceneObject img_magnifierBg = null!;
+
     const float VeilAlpha = .44f,
         VeilAlphaBesideCards = .2f,
         VeilEdge = 330;
 
     StripConfigData stripConfigData = null!;
+    PictureSearch search = null!;
     bool isTable;
 
     /// <param name="adaptSize">The size of the area that the picture stands in.</param>
@@ -32,6 +41,7 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
     public void Init(string stripId, Vector2 adaptSize, bool forBg)
     {
         stripConfigData = StripFunc.instance.GetStripConfigData(stripId);
+        search = new(this, stripConfigData);
         canvasGroup.Alpha = 0;
         canvasGroup.FadeTo(1, FadeSeconds);
         veil.Alpha = forBg ? 1 : 0;
@@ -41,8 +51,8 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
             return;
         this.Hear<AllGameCardFadeEvent>(e => veil.FadeTo(e.show ? 1 : 0, e.fadeTime));
         this.Hear<CollectCardStripClothEvent>(FlyToLayer);
-        this.Hear<MagnifierStateChangeEvent>(OnMagnifierStateChange);
-        this.Hear<FindHiddenEvent>(_ => StartRoutine(EndFind()));
+        this.Hear<MagnifierStateChangeEvent>(search.OnMagnifierStateChange);
+        this.Hear<FindHiddenEvent>(_ => StartRoutine(search.EndFind()));
         RefreshShow();
     }
 
@@ -66,15 +76,19 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
         foreach (int clothType in this.GetModel<StripModel>().GetCurStripUserData().stripedCloth)
             ChangeClothShowState(clothType, show: false);
         if (stripConfigData.IsExplore)
-            PrepareSearch();
+            search.Prepare();
     }
 
     public void ChangeClothShowState(int clothType, bool show) => content.Find(LayerName(clothType))?.Object.SetActive(show);
 
-    static string LayerName(int clothType) => $"cloth_{clothType}";
+    /// <param name="forWin">Whether all layers fade from the whole picture instead.</param>
+    [Unused]
+    public void RefreshSearchClothAndHiddenCanMaskState(int canMaskOrder, bool forWin) => search.ShowThroughLens(canMaskOrder, forWin);
+
+    internal static string LayerName(int clothType) => $"cloth_{clothType}";
 
     /// <summary>Ends a step: the cards come back, and the deal is won or goes on.</summary>
-    void EndStripControl()
+    internal void EndStripControl()
     {
         this.SendEvent(new AllGameCardFadeEvent(show: true, FadeSeconds));
         if (StripDataQuery.instance.CheckStripWinQuery())

@@ -1,134 +1,58 @@
 namespace Zanth;
 
-// This part moves the hall's camera. Input is blocked during a move.
+// This part passes the orders for the hall's camera on.
 
 partial class TruckManager
 {
-    /// <summary>The speed of a camera move, in metres per second.</summary>
-    const float DefaultMoveSpeed = 6;
-    const float MinMoveSeconds = .5f;
+    readonly HallCamera camera;
 
-    static readonly CameraPose RaceView = new(new(-.87f, 2.4f, 4), 8, 2.97f, 150.26f, 70);
-
-    CameraPose mDefaultView = new(new(0, 1.54f, 1.94f), 7.51f, 6.639f, 147.433f, 78);
-
-    /// <summary>
-    /// The number of the latest move, which alone controls the camera. Overlapped moves still run their callbacks on time.
-    /// </summary>
-    int mLatestMove;
+    public TruckManager() => camera = new(this);
 
     /// <summary>The hall's camera, or null outside the hall.</summary>
-    public Camera? TruckCamera => Rig?.Camera;
-
-    CameraRig? Rig => truckRoot.IsAlive() ? truckRoot.Rig : null;
+    public Camera? TruckCamera => camera.Rig?.Camera;
 
     /// <summary>Gives the orbit controls the camera limits of the shown vehicle.</summary>
     public void InitCameraController()
     {
-        if (Rig is { } rig)
+        if (camera.Rig is { } rig)
             GetTruckMainPanelScript()?.InitCameraController(rig, mCurTruckId);
     }
 
     /// <summary>Makes a vehicle's rest pose the default view. An unknown id changes nothing.</summary>
-    public void RefreshDefaultCameraArea(int truckId)
-    {
-        if (TruckFunc.Instance.HaveTargetTruck(truckId))
-            mDefaultView = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(truckId).Rest);
-    }
+    public void RefreshDefaultCameraArea(int truckId) => camera.RefreshDefaultCameraArea(truckId);
 
-    public TruckCameraData GetCurTruckSceneCameraParamData() => (Rig?.Pose ?? mDefaultView).ToData();
+    public TruckCameraData GetCurTruckSceneCameraParamData() => camera.Pose.ToData();
 
     public bool HasCameraLeft(TruckCameraData pose) => TruckDataQuery.CheckIsNeedResetCameraView(pose, GetCurTruckSceneCameraParamData());
-
-    // ---- cuts ----
 
     public void InitCameraArea() => SetDefaultViewImmediately();
 
     public void SetDefaultViewImmediately() => SetDefaultViewImmediately(mCurTruckId);
 
-    public void SetDefaultViewImmediately(int truckId)
-    {
-        RefreshDefaultCameraArea(truckId);
-        Move(mDefaultView);
-    }
+    public void SetDefaultViewImmediately(int truckId) => camera.CutToDefaultView(truckId);
 
     /// <summary>Cuts to the pose from which the camera watches a vehicle drive in.</summary>
-    public void SetWaitTruckView(int truckId)
-    {
-        if (TruckFunc.Instance.GetTruckEnterWaitCameraDataByTruckId(truckId) is { } waiting)
-            Move(CameraPose.Of(waiting));
-    }
+    public void SetWaitTruckView(int truckId) => camera.SetWaitTruckView(truckId);
 
-    public void SetRaceView() => Move(Engine.Screen.Size.X / Engine.Screen.Size.Y >= .7f ? RaceView with { FieldOfView = 65 } : RaceView);
-
-    // ---- moves ----
+    public void SetRaceView() => camera.SetRaceView();
 
     public void SetDefaultViewByDuration(float duration, Ease easeType, Action? callback = null) =>
-        Move(mDefaultView, duration, easeType, callback);
+        camera.SetDefaultViewByDuration(duration, easeType, callback);
 
-    public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) =>
-        Move(mDefaultView, SecondsTo(mDefaultView, DefaultMoveSpeed), easeType, callback);
+    public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) => camera.SetDefaultViewBySpeed(easeType, callback);
 
     /// <param name="duration">The move's length in seconds. 0 cuts and invokes the callback at once.</param>
     /// <param name="fixDuration">Whether to use the given duration. Otherwise it follows from the distance.</param>
-    public void TruckCameraMove(TruckCameraData truckCameraData, float duration, bool fixDuration, Ease easeType, Action? callback = null)
-    {
-        if (fixDuration || duration <= 0)
-            Move(CameraPose.Of(truckCameraData), duration, easeType, callback);
-        else
-            TruckCameraMoveBySpeed(truckCameraData, DefaultMoveSpeed, easeType, callback);
-    }
+    public void TruckCameraMove(
+        TruckCameraData truckCameraData,
+        float duration,
+        bool fixDuration,
+        Ease easeType,
+        Action? callback = null
+    ) => camera.TruckCameraMove(truckCameraData, duration, fixDuration, easeType, callback);
 
     /// <param name="moveSpeed">The speed in metres per second.</param>
-    public void TruckCameraMoveBySpeed(TruckCameraData truckCameraData, float moveSpeed, Ease easeType, Action? callback = null)
-    {
-        var to = CameraPose.Of(truckCameraData);
-        Move(to, SecondsTo(to, moveSpeed), easeType, callback);
-    }
-
-    float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);
-
-    void Move(CameraPose to)
-    {
-        TakeCamera();
-        if (Rig is { } rig)
-            rig.Pose = to;
-    }
-
-    void Move(CameraPose to, float duration, Ease ease, Action? arrived)
-    {
-        if (duration <= 0 || Rig is not { } rig)
-        {
-            Move(to);
-            arrived?.Invoke();
-            return;
-        }
-        int move = TakeCamera();
-        var from = rig.Pose;
-        var block = UIRoot.Instance.BlockClicks(rig.Camera);
-        ValueTweens
-            .Run(
-                rig.Camera,
-                static () => 0f,
-                part =>
-                {
-                    if (move == mLatestMove)
-                        rig.Pose = from.LerpTo(to, part);
-                },
-                1,
-                duration
-            )
-            .Ease(ease)
-            .OnComplete(() =>
-            {
-                block.Release();
-                arrived?.Invoke();
-            });
-    }
-
-    int TakeCamera()
-    {
-        GetTruckMainPanelScript()?.truckCameraController.StopFollowing();
-        return ++mLatestMove;
-    }
+    [Unused]
+    public void TruckCameraMoveBySpeed(TruckCameraData truckCameraData, float moveSpeed, Ease easeType, Action? callback = null) =>
+        camera.TruckCameraMoveBySpeed(truckCameraData, moveSpeed, easeType, callback);
 }

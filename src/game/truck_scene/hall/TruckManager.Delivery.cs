@@ -44,7 +44,7 @@ partial class TruckManager
     {
         // This click block ends when the vehicle is destroyed. By then the roller door blocks input.
         UIRoot.Instance.BlockClicks(CurTruck!);
-        TakeCamera();
+        camera.TakeCamera();
         string name = $"deliverCameraAni{mCurTruckId}";
         truckRoot!.truckCameraRoot.Add(clip, name);
         truckRoot.truckCameraRoot.Play(name);

@@ -1,66 +1,43 @@
 namespace Zanth;
 
-// This part holds the photos that some levels unlock.
+// This part passes on what the journey's photos are asked for.
 
 partial class PushMapActivityModel
 {
-    public static readonly string DEFAULT_UNLOCK_IMG_ID = "1";
+    public static readonly string DEFAULT_UNLOCK_IMG_ID = JourneyPhotos.DEFAULT_UNLOCK_IMG_ID;
 
-    public List<string> unlockImgIds = [];
+    readonly JourneyPhotos photos = new();
+
+    public List<string> unlockImgIds
+    {
+        get => photos.unlockImgIds;
+        set => photos.unlockImgIds = value;
+    }
 
     /// <summary>The id of the photo that the player won last.</summary>
-    public string curPushMapBgId = DEFAULT_UNLOCK_IMG_ID;
-    public PlayerPrefsBooleanProperty haveNewPhotoLevel { get; private set; } = null!;
+    public string curPushMapBgId
+    {
+        get => photos.curPushMapBgId;
+        set => photos.curPushMapBgId = value;
+    }
+    public PlayerPrefsBooleanProperty haveNewPhotoLevel => photos.haveNewPhotoLevel;
 
     /// <summary>The id of a photo that temporarily replaces the table background, or empty.</summary>
-    public PlayerPrefsStringProperty playerTempPushMapThemeId { get; private set; } = null!;
+    public PlayerPrefsStringProperty playerTempPushMapThemeId => photos.playerTempPushMapThemeId;
 
     /// <summary>The ids of all photos, in the journey's order.</summary>
-    public List<string> allImgs { get; } = [DEFAULT_UNLOCK_IMG_ID];
+    public List<string> allImgs => photos.allImgs;
 
     /// <summary>Maps a level number to the id of its photo.</summary>
-    public Dictionary<int, string> imgLevelMap { get; } = [];
+    public Dictionary<int, string> imgLevelMap => photos.imgLevelMap;
 
-    void LoadPhotos()
-    {
-        unlockImgIds = GameStorageTool.LoadJson(DataKeyConst.PUSH_MAP_UNLOCK_IMG_IDS, unlockImgIds);
-        haveNewPhotoLevel = new(DataKeyConst.PUSH_MAP_HAVE_REPORT_PHOTO_COLLECTOR, false);
-        curPushMapBgId = GameStorageTool.LoadString(
-            DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID,
-            unlockImgIds is [.., var last] ? last : DEFAULT_UNLOCK_IMG_ID
-        );
-        playerTempPushMapThemeId = new(DataKeyConst.PLAYER_TEMP_PUSH_MAP_THEME_ID, "");
-    }
-
-    public void SaveUnlockImg()
-    {
-        GameStorageTool.SaveJson(DataKeyConst.PUSH_MAP_UNLOCK_IMG_IDS, unlockImgIds);
-        GameStorageTool.SaveString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, curPushMapBgId);
-    }
+    public void SaveUnlockImg() => photos.Save();
 
     /// <summary>Whether the player has completed the level of a photo.</summary>
     public bool HasWon(string photoId) => imgLevelMap.Any(photo => photo.Value == photoId && photo.Key <= pushMapUserData.completeLevel);
 
     public string? GetLevelImg(int levelIndex) => imgLevelMap.GetValueOrDefault(levelIndex);
 
-    /// <summary>Collects the photos of each map, up to the level group that the player is in.</summary>
-    public void InitPushMapConfigData(PushMapConfigData pushMapConfigData)
-    {
-        allImgs.Clear();
-        allImgs.Add(DEFAULT_UNLOCK_IMG_ID);
-        imgLevelMap.Clear();
-        int levels = 0;
-        foreach (var map in pushMapConfigData.actData.Values)
-        foreach (var group in map.levelGroup ?? [])
-        {
-            foreach (var (level, id) in (group.imgLevel ?? []).Zip(group.imgIds ?? []))
-            {
-                allImgs.Add(id);
-                imgLevelMap[level] = id;
-            }
-            levels += group.levelCount;
-            if (levels > pushMapUserData.completeLevel)
-                break;
-        }
-    }
+    public void InitPushMapConfigData(PushMapConfigData pushMapConfigData) =>
+        photos.Collect(pushMapConfigData, pushMapUserData.completeLevel);
 }

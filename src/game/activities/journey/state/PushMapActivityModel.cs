@@ -46,7 +46,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
             RowCount > 0 ? pushMapUserData.completeLevel % RowCount : pushMapUserData.completeLevel,
             min: 0
         );
-        LoadPhotos();
+        photos.Load();
         unlockPushMapNeedLevel = new(DataKeyConst.PUSH_MAP_UNLOCK_PUSH_MAP_NEED_LEVEL, 0);
         needShowPushMapUnlockTip = GameStorageTool.LoadBool(DataKeyConst.PUSH_MAP_NEED_SHOW_PUSH_MAP_UNLOCK_TIP, false);
         needShowTweenCompleteLevel = new(DataKeyConst.PUSH_MAP_NEED_SHOW_TWEEN_COMPLETE_LEVEL, false);

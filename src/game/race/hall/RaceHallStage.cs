@@ -1,8 +1,8 @@
 namespace Race.UI;
 
-// This part borrows the truck hall's scene: a backdrop replaces the room, and the race truck replaces the hall's.
-
-partial class RaceMainPanel
+/// <summary>Borrows the truck hall's scene: a backdrop replaces the room, and the race truck replaces the hall's.</summary>
+/// <param name="desk">The results and the race button, which stand below the truck, or beside it in wide windows.</param>
+sealed class RaceHallStage(int truckId, WidePlace desk)
 {
     const string BackdropTemplate = "race/prefabs/RaceHallBackdrop.prefab";
     const float RollInMetres = 4,
@@ -14,32 +14,29 @@ partial class RaceMainPanel
     const float FreeLift = .42f,
         FreeDistance = .74f;
 
-    /// <summary>The results and the race button. They stand below the truck, or beside it in wide windows.</summary>
-    public WidePlace desk = null!;
-
     QuadBackground? mBg;
     Truck? mTruck;
 
     static TruckManager Hall => TruckManager.InstanceZanth;
 
-    void ShowStage()
+    public void Show()
     {
         if (!Hall.truckRoot.IsAlive())
             return;
-        ClearStage();
+        Clear();
         mBg = ResLoad_Zanth
             .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(BackdropTemplate, AssetBundleRes.RaceAb)!
             .Instantiate(Hall.truckRoot.Transform)
             .Get<QuadBackground>();
         AimCamera();
-        if (Hall.CurTruckId != TruckId && RaceHallManager.IsLowOnMemory)
+        if (Hall.CurTruckId != truckId && RaceHallManager.IsLowOnMemory)
         {
             Hall.ClearTruckWorkShop();
-            Hall.UnloadUnusedTruckAssetBundle(TruckId);
+            Hall.UnloadUnusedTruckAssetBundle(truckId);
         }
         Hall.truckRoot.ShowTruckOnly();
 
-        mTruck = Hall.CreateTruck(TruckId);
+        mTruck = Hall.CreateTruck(truckId);
         if (mTruck == null)
             return;
         var rolling = mTruck.raceComponent;
@@ -49,9 +46,7 @@ partial class RaceMainPanel
         mTruck.UploadMeshData();
     }
 
-    protected override void OnScreenResize() => AimCamera();
-
-    void AimCamera()
+    public void AimCamera()
     {
         if (!mBg.IsAlive() || Hall.TruckCamera is not { } camera)
             return;
@@ -63,7 +58,7 @@ partial class RaceMainPanel
     /// <summary>The race view gives angles and lens. Aim and distance follow the truck's own rest pose, so that a truck of any size fits.</summary>
     void FrameTruck(CameraRig rig)
     {
-        var rest = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(TruckId).Rest);
+        var rest = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(truckId).Rest);
         float sameSize =
             MathF.Tan(float.DegreesToRadians(rest.FieldOfView / 2)) / MathF.Tan(float.DegreesToRadians(rig.Pose.FieldOfView / 2));
         rig.Pose = desk.Holds
@@ -79,7 +74,7 @@ partial class RaceMainPanel
             };
     }
 
-    void ClearStage()
+    public void Clear()
     {
         if (mBg.IsAlive())
             mBg.Object.DestroyNow();

@@ -1,9 +1,10 @@
 namespace Zanth.Common;
 
-// The lens is a stencil mask that follows the magnifier. It holds a second copy of the picture, without the layers that the magnifier
-// sees through and with the hidden items, and that copy stays in place while the lens moves.
-
-partial class StripBg
+/// <summary>
+/// Lets the player search a picture with a magnifier. The lens is a stencil mask that follows the magnifier. It holds a second copy of the
+/// picture, without the layers that the magnifier sees through and with the hidden items, and that copy stays in place while the lens moves.
+/// </summary>
+sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : ICanSendEvent
 {
     const float FindSeconds = 1.2f,
         AfterFindSeconds = 2,
@@ -15,14 +16,6 @@ partial class StripBg
 
     static readonly Vector2 defaultMagnifierPos = new(280, -230);
 
-    public StripMagnifier img_normalMagnifierMask = null!,
-        img_plusMagnifierMask = null!;
-    public RectTransform lens = null!,
-        img_scanLightMask = null!;
-
-    /// <summary>The backdrop and its hint, which show until a new magnifier is first dragged.</summary>
-    public SceneObject img_magnifierBg = null!;
-
     readonly List<RectTransform> allHidden = [];
     RectTransform lensPicture = null!;
     StripMagnifier? img_curMagnifier;
@@ -30,27 +23,28 @@ partial class StripBg
         curFindHiddenIndex = -1;
     Routine? findCountdown;
 
-    void PrepareSearch()
+    public void Prepare()
     {
         for (int i = 0; i < stripConfigData.exParam.Count; i++)
-            content.Find(ItemName(i))!.Object.SetActive(false);
-        lensPicture = (RectTransform)content.Object.Instantiate(lens).Transform;
+            picture.content.Find(ItemName(i))!.Object.SetActive(false);
+        lensPicture = (RectTransform)picture.content.Object.Instantiate(picture.lens).Transform;
         for (int i = 0; i < stripConfigData.exParam.Count; i++)
             allHidden.Add((RectTransform)lensPicture.Find(ItemName(i))!);
-        img_normalMagnifierMask.Dragged = MoveMagnifier;
-        img_plusMagnifierMask.Dragged = MoveMagnifier;
+        picture.img_normalMagnifierMask.Dragged = MoveMagnifier;
+        picture.img_plusMagnifierMask.Dragged = MoveMagnifier;
 
         int state = StripDataQuery.instance.GetCurStripMagnifierState();
         ShowMagnifier(state);
         if (state != StripConst.NoMagnifier)
-            this.SendEvent(new AllGameCardFadeEvent(show: false, FadeSeconds));
+            this.SendEvent(new AllGameCardFadeEvent(show: false, StripBg.FadeSeconds));
 
         static string ItemName(int index) => $"ctn_hidden_{index}";
     }
 
-    StripMagnifier MagnifierOf(int state) => state == StripConst.PlusMagnifier ? img_plusMagnifierMask : img_normalMagnifierMask;
+    StripMagnifier MagnifierOf(int state) =>
+        state == StripConst.PlusMagnifier ? picture.img_plusMagnifierMask : picture.img_normalMagnifierMask;
 
-    void OnMagnifierStateChange(MagnifierStateChangeEvent e)
+    public void OnMagnifierStateChange(MagnifierStateChangeEvent e)
     {
         int state =
             !e.active ? StripConst.NoMagnifier
@@ -66,12 +60,12 @@ partial class StripBg
         var flown = StripFlight.NewImage(magnifier.img_frame.Sprite, magnifier.img_frame.Rect.Size);
         ((RectTransform)flown.Transform).Pivot = magnifier.img_frame.Rect.Pivot;
         StripFlight.Fly(
-            this,
+            picture,
             flown,
             StripFlight.OnScreen(e.ctn_magnifierToken.Transform),
             StripFlight.OnScreen(magnifier.Transform),
             TokenScale,
-            endScale: Transform.LocalScale.X,
+            endScale: picture.Transform.LocalScale.X,
             arrived: () => ShowMagnifier(state)
         );
     }
@@ -83,27 +77,27 @@ partial class StripBg
         magnifierState = state;
         img_curMagnifier?.Object.SetActive(false);
         img_curMagnifier = state == StripConst.NoMagnifier ? null : MagnifierOf(state);
-        img_magnifierBg.SetActive(img_curMagnifier != null);
-        RefreshSearchClothAndHiddenCanMaskState(StripConst.NoMagnifier, forWin: false);
+        picture.img_magnifierBg.SetActive(img_curMagnifier != null);
+        ShowThroughLens(StripConst.NoMagnifier, forWin: false);
         if (img_curMagnifier == null)
             return;
         img_curMagnifier.Rect.At = defaultMagnifierPos;
         img_curMagnifier.Object.SetActive(true);
-        this.SendEvent(new MainPanelFadeEvent(show: false, FadeSeconds));
+        this.SendEvent(new MainPanelFadeEvent(show: false, StripBg.FadeSeconds));
         this.SendEvent(new MagnifierArrivedEvent());
     }
 
     /// <summary>Decides what the lens shows: only the items of its own kind, and only the layers that are too thick for it.</summary>
     /// <param name="forWin">Whether all layers fade from the whole picture instead.</param>
-    public void RefreshSearchClothAndHiddenCanMaskState(int canMaskOrder, bool forWin)
+    public void ShowThroughLens(int canMaskOrder, bool forWin)
     {
-        lens.Object.SetActive(canMaskOrder != StripConst.NoMagnifier && !forWin);
+        picture.lens.Object.SetActive(canMaskOrder != StripConst.NoMagnifier && !forWin);
         foreach (int[] depth in stripConfigData.clothDepth)
         {
-            string layer = LayerName(depth[0]);
+            string layer = StripBg.LayerName(depth[0]);
             lensPicture.Find(layer)?.Object.SetActive(canMaskOrder < depth[1]);
             if (forWin)
-                content.Find(layer)?.Object.Get<Image>()?.FadeTo(0, ScanSeconds);
+                picture.content.Find(layer)?.Object.Get<Image>()?.FadeTo(0, ScanSeconds);
         }
         for (int i = 0; i < allHidden.Count; i++)
             allHidden[i].Object.SetActive(!forWin && CanFind(i, canMaskOrder));
@@ -118,15 +112,15 @@ partial class StripBg
         if (img_curMagnifier == null)
             return;
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
-        if (img_magnifierBg.ActiveSelf)
+        if (picture.img_magnifierBg.ActiveSelf)
         {
-            img_magnifierBg.SetActive(false);
-            RefreshSearchClothAndHiddenCanMaskState(magnifierState, forWin: false);
+            picture.img_magnifierBg.SetActive(false);
+            ShowThroughLens(magnifierState, forWin: false);
         }
-        var reach = Vector2.Min(Rect.Size, Engine.Screen.Size / Transform.LocalScale.X) / 2;
+        var reach = Vector2.Min(picture.Rect.Size, Engine.Screen.Size / picture.Transform.LocalScale.X) / 2;
         var at = Vector2.Clamp(wanted, -reach, reach);
         img_curMagnifier.Rect.At = at;
-        lens.At = at;
+        picture.lens.At = at;
         lensPicture.At = -at;
         Search(at, img_curMagnifier.Rect.Size - new Vector2(2 * RimWidth));
     }
@@ -141,7 +135,7 @@ partial class StripBg
             if (CanFind(i, magnifierState) && IsInside(i))
             {
                 curFindHiddenIndex = i;
-                findCountdown = StartRoutine(CountDownToFind(i));
+                findCountdown = picture.StartRoutine(CountDownToFind(i));
             }
 
         bool IsInside(int item)
@@ -166,23 +160,23 @@ partial class StripBg
         if (curFindHiddenIndex < 0)
             return;
         StripFunc.instance.KillImageHightLight(allHidden[curFindHiddenIndex].Child(0).Object);
-        StopRoutine(findCountdown);
+        picture.StopRoutine(findCountdown);
         curFindHiddenIndex = -1;
     }
 
-    IEnumerator EndFind()
+    public IEnumerator EndFind()
     {
         yield return Wait.Seconds(AfterFindSeconds);
         if (!StripDataQuery.instance.CheckStripWinQuery())
         {
-            EndStripControl();
+            picture.EndStripControl();
             yield break;
         }
-        RefreshSearchClothAndHiddenCanMaskState(StripConst.NormalMagnifier, forWin: true);
-        img_scanLightMask.Object.SetActive(true);
+        ShowThroughLens(StripConst.NormalMagnifier, forWin: true);
+        picture.img_scanLightMask.Object.SetActive(true);
         AudioKit.PlaySound(AudioRes.GAME_VECTORY);
         // The banner would hide the middle of the picture while it is being uncovered.
         yield return Wait.Seconds(ScanSeconds);
-        this.SendEvent(new ShowVictoryTipEvent(EndStripControl));
+        this.SendEvent(new ShowVictoryTipEvent(picture.EndStripControl));
     }
 }

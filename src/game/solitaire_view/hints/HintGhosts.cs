@@ -1,8 +1,7 @@
 namespace Zanth;
 
-// A hint shows its move with ghosts: copies of the cards that glide to the target pile.
-
-partial class KlondikeHintController
+/// <summary>Shows a hint's move with ghosts: copies of the cards that glide to the target pile.</summary>
+sealed class HintGhosts(KlondikeLogicalController table) : ICanSendEvent
 {
     const float IntervalSeconds = 1.1f,
         GlideSeconds = .4f,
@@ -16,9 +15,9 @@ partial class KlondikeHintController
     /// <summary>The cards that are hidden while their ghosts stand in for them.</summary>
     readonly List<GameCard> replaced = [];
 
-    KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
+    KlondikePileController Views => table.klondikePileController;
 
-    IEnumerator ShowLoopHint(HintData hint) => hint.hintType == HintType.Draw ? ShowDrawHint() : ShowMoveHint(hint);
+    public IEnumerator ShowLoopHint(HintData hint) => hint.hintType == HintType.Draw ? ShowDrawHint() : ShowMoveHint(hint);
 
     IEnumerator ShowMoveHint(HintData hint)
     {
@@ -75,7 +74,7 @@ partial class KlondikeHintController
     /// <summary>
     /// Shows a plan of several steps: ghosts leave the foundations, then a run follows onto them. All ghosts stay until the end.
     /// </summary>
-    IEnumerator ShowSmartLoopHint(List<MoveStep> steps)
+    public IEnumerator ShowSmartLoopHint(List<MoveStep> steps)
     {
         var taken = new Dictionary<PilesType, int>();
         var brought = new Dictionary<PilesType, int>();
@@ -116,7 +115,7 @@ partial class KlondikeHintController
     /// <summary>Creates a glowing copy of the card, drawn above all piles.</summary>
     SceneObject CreateGhost(GameCard card, int? order = null)
     {
-        var ghost = card.Copy(mKlondikeLogicalController.klondikeCardController.AniRootTrans);
+        var ghost = card.Copy(table.klondikeCardController.AniRootTrans);
         if (order is { } place)
             ghost.Get<SortingGroup>()!.Order = place;
         var glow = new SceneObject("glow", ghost.Transform, flat: false) { Layer = ghost.Layer };
@@ -129,16 +128,12 @@ partial class KlondikeHintController
         return ghost;
     }
 
-    void ClearAllHintCard()
+    /// <summary>Removes the ghosts, and shows the cards again for which they have stood in.</summary>
+    public void Clear()
     {
         foreach (var ghost in mAllHintGameCard)
             ghost.Destroy();
         mAllHintGameCard.Clear();
-    }
-
-    /// <summary>Shows the cards again for which ghosts have stood in.</summary>
-    void ResetAllSmartHint()
-    {
         foreach (var card in replaced)
             card.IsReplaced = false;
         replaced.Clear();

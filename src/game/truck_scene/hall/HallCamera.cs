@@ -1,0 +1,118 @@
+namespace Zanth;
+
+/// <summary>Moves the hall's camera. Input is blocked during a move.</summary>
+sealed class HallCamera(TruckManager hall)
+{
+    /// <summary>The speed of a camera move, in metres per second.</summary>
+    const float DefaultMoveSpeed = 6;
+    const float MinMoveSeconds = .5f;
+
+    static readonly CameraPose RaceView = new(new(-.87f, 2.4f, 4), 8, 2.97f, 150.26f, 70);
+
+    CameraPose mDefaultView = new(new(0, 1.54f, 1.94f), 7.51f, 6.639f, 147.433f, 78);
+
+    /// <summary>
+    /// The number of the latest move, which alone controls the camera. Overlapped moves still run their callbacks on time.
+    /// </summary>
+    int mLatestMove;
+
+    public CameraRig? Rig => hall.truckRoot.IsAlive() ? hall.truckRoot.Rig : null;
+
+    public CameraPose Pose => Rig?.Pose ?? mDefaultView;
+
+    /// <summary>Makes a vehicle's rest pose the default view. An unknown id changes nothing.</summary>
+    public void RefreshDefaultCameraArea(int truckId)
+    {
+        if (TruckFunc.Instance.HaveTargetTruck(truckId))
+            mDefaultView = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(truckId).Rest);
+    }
+
+    // ---- cuts ----
+
+    public void CutToDefaultView(int truckId)
+    {
+        RefreshDefaultCameraArea(truckId);
+        Move(mDefaultView);
+    }
+
+    /// <summary>Cuts to the pose from which the camera watches a vehicle drive in.</summary>
+    public void SetWaitTruckView(int truckId)
+    {
+        if (TruckFunc.Instance.GetTruckEnterWaitCameraDataByTruckId(truckId) is { } waiting)
+            Move(CameraPose.Of(waiting));
+    }
+
+    public void SetRaceView() => Move(Engine.Screen.Size.X / Engine.Screen.Size.Y >= .7f ? RaceView with { FieldOfView = 65 } : RaceView);
+
+    // ---- moves ----
+
+    public void SetDefaultViewByDuration(float duration, Ease easeType, Action? callback = null) =>
+        Move(mDefaultView, duration, easeType, callback);
+
+    public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) =>
+        Move(mDefaultView, SecondsTo(mDefaultView, DefaultMoveSpeed), easeType, callback);
+
+    /// <param name="duration">The move's length in seconds. 0 cuts and invokes the callback at once.</param>
+    /// <param name="fixDuration">Whether to use the given duration. Otherwise it follows from the distance.</param>
+    public void TruckCameraMove(TruckCameraData truckCameraData, float duration, bool fixDuration, Ease easeType, Action? callback = null)
+    {
+        if (fixDuration || duration <= 0)
+            Move(CameraPose.Of(truckCameraData), duration, easeType, callback);
+        else
+            TruckCameraMoveBySpeed(truckCameraData, DefaultMoveSpeed, easeType, callback);
+    }
+
+    /// <param name="moveSpeed">The speed in metres per second.</param>
+    public void TruckCameraMoveBySpeed(TruckCameraData truckCameraData, float moveSpeed, Ease easeType, Action? callback = null)
+    {
+        var to = CameraPose.Of(truckCameraData);
+        Move(to, SecondsTo(to, moveSpeed), easeType, callback);
+    }
+
+    float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);
+
+    void Move(CameraPose to)
+    {
+        TakeCamera();
+        if (Rig is { } rig)
+            rig.Pose = to;
+    }
+
+    void Move(CameraPose to, float duration, Ease ease, Action? arrived)
+    {
+        if (duration <= 0 || Rig is not { } rig)
+        {
+            Move(to);
+            arrived?.Invoke();
+            return;
+        }
+        int move = TakeCamera();
+        var from = rig.Pose;
+        var block = UIRoot.Instance.BlockClicks(rig.Camera);
+        ValueTweens
+            .Run(
+                rig.Camera,
+                static () => 0f,
+                part =>
+                {
+                    if (move == mLatestMove)
+                        rig.Pose = from.LerpTo(to, part);
+                },
+                1,
+                duration
+            )
+            .Ease(ease)
+            .OnComplete(() =>
+            {
+                block.Release();
+                arrived?.Invoke();
+            });
+    }
+
+    /// <summary>Ends all moves, so that a clip can lead the camera.</summary>
+    public int TakeCamera()
+    {
+        hall.GetTruckMainPanelScript()?.truckCameraController.StopFollowing();
+        return ++mLatestMove;
+    }
+}
