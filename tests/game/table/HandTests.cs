@@ -56,6 +56,17 @@ public sealed class HandTests : IDisposable
         Assert.Equal(isTap, game.Card("2c").CurBelongPileType == PilesType.Foundation1);
     }
 
+    [Fact]
+    public void A_slow_frame_does_not_make_a_tap_long()
+    {
+        game.Lay("1: 9h; F1: Ac; 3: 2c");
+        game.ExtraFrameSeconds = .7f;
+        game.Hand.Tap(At("2c"));
+        game.ExtraFrameSeconds = 0;
+        game.Settle();
+        Assert.Equal("1: 9h; F1: Ac 2c", CardGame.Text);
+    }
+
     [Theory]
     [InlineData("1: 9h; 3: 8c 7h", "8c", "9h", 0, "1: 9h 8c 7h")]
     [InlineData("1: 9h; 2: 9d; 3: 8c", "8c", "9h", 200, "1: 9h; 2: 9d 8c")] // touches both: the nearer one

@@ -1,0 +1,30 @@
+using System.Text.Json.Nodes;
+using System.Xml.Linq;
+
+namespace Pelvane.Tests;
+
+public class KeyHelpTests
+{
+    /// <summary>The buttons declare their keys, and the help must not tell of others.</summary>
+    [Fact]
+    public void The_help_names_the_keys_that_the_buttons_of_the_table_have()
+    {
+        var names = JsonNode.Parse(File.ReadAllText(SourceContent.PathOf("texts/card_table.json")))!;
+        var help = Uses("common/CommonRulePanel.xml", "common/UI/prefab/common/rule_key")
+            .ToDictionary(
+                static row => Value(row, "key"),
+                row => Value(row, "pressed") is not "" and var letter ? letter : (string?)names[Value(row, "nameKey")]!["en"]
+            );
+        var buttons = Uses("main/MainPanel.xml", "common/kit/tool").Where(static button => Value(button, "keys") != "").ToList();
+        Assert.NotEmpty(buttons);
+        Assert.All(buttons, button => Assert.Equal(Value(button, "keys"), help[Value(button, "key")]));
+    }
+
+    static IEnumerable<XElement> Uses(string file, string template) =>
+        XDocument
+            .Load(SourceContent.PathOf($"common/UI/prefab/{file}"))
+            .Descendants("Use")
+            .Where(use => Value(use, "template") == template);
+
+    static string Value(XElement element, string name) => element.Attribute(name)?.Value ?? "";
+}
