@@ -6,12 +6,21 @@ public static class DealExit
     /// Leaves the running deal for another one. If that would cost the player wins in a row, a warning asks first, whichever button leads
     /// here. Panels that belong to the deal close with it, and stay open when the player keeps it.
     /// </summary>
+    /// <param name="prepare">Runs right before the next deal, once it is certain.</param>
     /// <returns>Whether the deal has been left already.</returns>
-    public static bool Leave(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    public static bool Leave(DealType dealType, GameMode gameMode, DealEntrance dealEntrance, Action? prepare = null)
     {
         if (!ActivityQuery.Instance.HasStreakToLose())
-            return GameDataDealController.instance.GiveUpDeal(dealType, gameMode, dealEntrance);
-        UIKit.OpenPanel(UICfg.CommonLoseStreakPanel, uiData: new CommonLoseStreakPanelData { dealType = dealType, gameMode = gameMode });
+            return GameDataDealController.instance.GiveUpDeal(dealType, gameMode, dealEntrance, prepare);
+        UIKit.OpenPanel(
+            UICfg.CommonLoseStreakPanel,
+            uiData: new CommonLoseStreakPanelData
+            {
+                dealType = dealType,
+                gameMode = gameMode,
+                prepare = prepare,
+            }
+        );
         return false;
     }
 }

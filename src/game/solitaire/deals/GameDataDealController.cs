@@ -51,11 +51,13 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     public bool CanResume(GameMode gameMode) => gameMode == Game.gameMode && Game.CanResume;
 
     /// <summary>Leaves the running deal for another one, without a warning.</summary>
+    /// <param name="prepare">Runs right before the next deal, once it is certain.</param>
     /// <returns>False when the table keeps the deal, because it is still moving cards, which may win.</returns>
-    public bool GiveUpDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    public bool GiveUpDeal(DealType dealType, GameMode gameMode, DealEntrance dealEntrance, Action? prepare = null)
     {
         if (!Game.mGameCardsData.IsOver && Table is { CanLeaveDeal: false })
             return false;
+        prepare?.Invoke();
         AskDeal(dealType == DealType.Random ? DealType.NewDeal : dealType, gameMode, dealEntrance);
         return true;
     }

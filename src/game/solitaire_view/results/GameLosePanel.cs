@@ -111,12 +111,13 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
 
     public void OnClickRetry()
     {
-        if (mIsBlockButton)
-            return;
-        if (
-            DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.LosePanel_Replay)
-            && PushMapDataQuery.instance.CheckHasTaskLevel()
-        )
+        if (!mIsBlockButton)
+            DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.LosePanel_Replay, ReportLoss);
+    }
+
+    static void ReportLoss()
+    {
+        if (PushMapDataQuery.instance.CheckHasTaskLevel())
             PushMapDataController.instance.ReportPushMapEvent((int)ENUM_JOURNEY_EVENT_TYPE.result, 2, 0, 0);
     }
 

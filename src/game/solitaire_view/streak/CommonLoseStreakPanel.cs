@@ -80,7 +80,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
             DealType.Random => DealEntrance.GamePanel_Random,
             _ => DealEntrance.LoseWinStreakPanel_NewDeal,
         };
-        if (!GameDataDealController.instance.GiveUpDeal(asked.dealType, asked.gameMode, entrance))
+        if (!GameDataDealController.instance.GiveUpDeal(asked.dealType, asked.gameMode, entrance, asked.prepare))
             return;
         new BuffInterruptSelectionTAEvent { buffselectiontype = BuffInterruptSelectionTAEvent.GivesUp }.Track();
         KlondikeLogicalController.OnScreen?.gameWinStreakActController.ClearStreakWinTimeCommand();

@@ -128,8 +128,13 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     {
         // Only the current picture has a deal to resume; another picture's deal carries other tokens.
         bool isCurrent = Query.GetCurStripIDQuery() == stripId;
-        StripDataController.instance.SetCurStripLevelCommand(stripId);
-        this.SendEvent(new ShowHallBgEvent());
+        if (!isCurrent && GameDataDealController.instance.CanResume(GameMode.Strip))
+        {
+            // The other picture cannot wait.
+            DealExit.Leave(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal, Choose);
+            return;
+        }
+        Choose();
         if (isCurrent)
             GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal);
         else
@@ -137,5 +142,11 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
             this.GetModel<GameModel>().SetDealAside();
             GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal);
         }
+    }
+
+    void Choose()
+    {
+        StripDataController.instance.SetCurStripLevelCommand(stripId);
+        this.SendEvent(new ShowHallBgEvent());
     }
 }

@@ -7,4 +7,7 @@ public sealed class CommonLoseStreakPanelData : UIPanelData
 
     /// <summary>The mode of the next deal.</summary>
     public GameMode gameMode = GameMode.PushMap;
+
+    /// <summary>Runs right before the next deal, once it is certain.</summary>
+    public Action? prepare;
 }
