@@ -14,6 +14,7 @@ internal static class Services
         var limits = new Limits(options.Time);
         var accounts = new Accounts(database, clock, limits);
         var sessions = new Sessions(database, clock);
+        var days = new DayCounts(database, clock);
         var identities = new Identities(database, clock, limits);
         var bindings = new Bindings(database, accounts, sessions, identities);
         var profiles = new Profiles(database, bindings);
@@ -23,6 +24,7 @@ internal static class Services
         var played = new PlayedDeals(database);
         var reports = new Reports(database, clock, played);
         var receipts = new Receipts(database);
+        var allowance = new Allowance(database, days, sessions, options.PocketMoney);
         var orders = new Orders(database, clock, receipts, limits);
         var block = new BlockProgress(database, reports);
 
@@ -52,12 +54,12 @@ internal static class Services
         Updates.MapRoutes(app, options.LatestVersion);
         new LevelChoice(database, played, configs, options.Random).MapRoutes(api);
         new Solutions(options.Content).MapRoutes(api);
-        var adverts = new Adverts(database, clock, configs, options.Adverts);
+        var adverts = new Adverts(database, clock, days, configs, options.Adverts);
         adverts.MapRoutes(api);
-        new FlyingBee(database, clock).MapRoutes(api);
-        new DailyTasks(database, clock, configs).MapRoutes(api);
+        new FlyingBee(database, days).MapRoutes(api);
         var claims = new Claims(database);
         claims.MapRoutes(api);
+        new DailyTasks(database, clock, configs, claims).MapRoutes(api);
         new Racing(database, clock, cloud, profiles, claims, options).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
         new Invitations(database, clock, accounts, claims, limits).MapRoutes(api, deletion);
@@ -65,7 +67,7 @@ internal static class Services
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);
-        new Payments(database, receipts, clock, limits, options).MapRoutes(api);
+        new Payments(database, receipts, allowance, limits, options).MapRoutes(api);
         orders.MapRoutes(api);
         new GiftChains(database, clock, claims, orders).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);

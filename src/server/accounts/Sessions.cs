@@ -38,6 +38,9 @@ internal sealed class Sessions
     /// <summary>The accounts that were deleted since the start.</summary>
     readonly ConcurrentDictionary<int, bool> deletedAccounts = [];
 
+    /// <summary>Raised within the first request that each session sends in a day, with the account's user id.</summary>
+    public event Action<int>? UsedToday;
+
     public Sessions(Database database, Clock clock)
     {
         this.database = database;
@@ -78,6 +81,7 @@ internal sealed class Sessions
                         ORDER BY id DESC LIMIT {KeptPerDevice}))
                 """
             );
+            UsedToday?.Invoke(userid);
         });
         return token;
     }
@@ -115,6 +119,7 @@ internal sealed class Sessions
         {
             database.Execute($"UPDATE session SET used = 0 WHERE token = {session.Ends}");
             database.Execute($"UPDATE session SET used = {clock.Today}, ends = NULL WHERE id = {session.Id}");
+            UsedToday?.Invoke(session.UserId);
         });
 
     /// <summary>Whether anybody has ever logged in to an account.</summary>

@@ -43,17 +43,23 @@ internal sealed class Adverts
                 count INTEGER NOT NULL,
                 PRIMARY KEY (userid, place));
             """,
+        """
+            INSERT INTO day_count (userid, day, what, count) SELECT userid, day, 'advert ' || place, count FROM advert_reward;
+            DROP TABLE advert_reward;
+            """,
     ];
 
     readonly Database database;
     readonly Clock clock;
+    readonly DayCounts days;
     readonly Configs configs;
     readonly AdvertRules rules;
 
-    public Adverts(Database database, Clock clock, Configs configs, AdvertRules rules)
+    public Adverts(Database database, Clock clock, DayCounts days, Configs configs, AdvertRules rules)
     {
         this.database = database;
         this.clock = clock;
+        this.days = days;
         this.configs = configs;
         this.rules = rules;
         database.Migrate("adverts", migrations);
@@ -69,12 +75,7 @@ internal sealed class Adverts
         if (step == ClosedReport && (Kind)call.Int("adtype") != Kind.Banner)
             BeginQuiet(call.Player, unlessBegunAfter: long.MaxValue);
         if (step == RewardReport && place is >= Place.First and <= Place.Last)
-            database.Execute(
-                $"""
-                INSERT INTO advert_reward (userid, place, day, count) VALUES ({call.Player}, {(int)place}, {clock.Today}, 1)
-                ON CONFLICT DO UPDATE SET count = CASE day WHEN excluded.day THEN count + 1 ELSE 1 END, day = excluded.day
-                """
-            );
+            days.Add(call.Player, RewardAt(place));
     }
 
     Reply Decide(Call call)
@@ -83,7 +84,8 @@ internal sealed class Adverts
         var place = (Place)call.Int("adstage");
         bool canShow = kind switch
         {
-            Kind.Rewarded => RewardsToday(call.Player, place) < DailyLimit(place),
+            // A coupon takes the advert's place, and the player has earned it, so it counts on any day.
+            Kind.Rewarded => days.Today(call.Player, RewardAt(place)) < DailyLimit(place) || call.Int("hadaditem") > 0,
             Kind.Banner => IsPastFreeLevels(call),
             // The quiet time begins with the permission, so it holds even if the report of the advert is lost.
             Kind.Interstitial => IsPastFreeLevels(call)
@@ -131,9 +133,5 @@ internal sealed class Adverts
             _ => rules.RewardedPerDay,
         };
 
-    int RewardsToday(int player, Place place) =>
-        database.First(
-            $"SELECT count FROM advert_reward WHERE userid = {player} AND place = {(int)place} AND day = {clock.Today}",
-            static row => row.GetInt32(0)
-        );
+    static string RewardAt(Place place) => $"advert {(int)place}";
 }

@@ -5,6 +5,7 @@ internal sealed class FlyingBee
 {
     const int FlightsPerDay = 5,
         CooldownSeconds = 90;
+    const string Flight = "bee";
 
     static readonly string[] migrations =
     [
@@ -14,15 +15,17 @@ internal sealed class FlyingBee
                 day INTEGER NOT NULL,
                 flights INTEGER NOT NULL);
             """,
+        $"""
+            INSERT INTO day_count (userid, day, what, count) SELECT userid, day, '{Flight}', flights FROM bee;
+            DROP TABLE bee;
+            """,
     ];
 
-    readonly Database database;
-    readonly Clock clock;
+    readonly DayCounts days;
 
-    public FlyingBee(Database database, Clock clock)
+    public FlyingBee(Database database, DayCounts days)
     {
-        this.database = database;
-        this.clock = clock;
+        this.days = days;
         database.Migrate("bee", migrations);
     }
 
@@ -33,23 +36,12 @@ internal sealed class FlyingBee
             "/v2/client/littlebeeshow",
             call =>
             {
-                database.Execute(
-                    $"""
-                    INSERT INTO bee (userid, day, flights) VALUES ({call.Player}, {clock.Today}, 1)
-                    ON CONFLICT DO UPDATE SET flights = CASE day WHEN excluded.day THEN flights + 1 ELSE 1 END, day = excluded.day
-                    """
-                );
+                days.Add(call.Player, Flight);
                 return FlightsLeft(call.Player);
             }
         );
     }
 
-    Reply FlightsLeft(int player)
-    {
-        int flown = database.First(
-            $"SELECT flights FROM bee WHERE userid = {player} AND day = {clock.Today}",
-            static row => row.GetInt32(0)
-        );
-        return new(new { flyadshowcd = CooldownSeconds, dailycount = Math.Max(0, FlightsPerDay - flown) });
-    }
+    Reply FlightsLeft(int player) =>
+        new(new { flyadshowcd = CooldownSeconds, dailycount = Math.Max(0, FlightsPerDay - days.Today(player, Flight)) });
 }

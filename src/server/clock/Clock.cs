@@ -12,9 +12,6 @@ internal sealed class Clock(TimeProvider time)
     /// <summary>The current day, counted in UTC from 1970.</summary>
     public int Today => (int)(Now / SecondsPerDay);
 
-    /// <summary>Returns how many midnights have passed since a time.</summary>
-    public int DaysSince(long time) => Today - (int)(time / SecondsPerDay);
-
     public void MapRoutes(Api api) => api.Get("/v2/servertime", _ => new(new { servertime = Now }), anonymous: true);
 
     /// <summary>Moves the clock for good, as the developer command "clock" asks.</summary>

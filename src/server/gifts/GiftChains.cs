@@ -9,7 +9,13 @@ namespace Pelvane.Server;
 internal sealed class GiftChains
 {
     public const int PeriodSeconds = 3 * Clock.SecondsPerDay;
+
+    /// <summary>A node of the last period can be claimed for this long, by players who were watching its advert when the period ended.</summary>
+    const int GraceSeconds = 120;
     const int FirstGiftId = 1001;
+
+    /// <summary>An account keeps its progress in this many periods, so that a clock that was set back offers no gift again.</summary>
+    const int PeriodsKept = 200;
 
     static readonly string[] migrations =
     [
@@ -24,6 +30,15 @@ internal sealed class GiftChains
                 period INTEGER NOT NULL,
                 node INTEGER NOT NULL,
                 PRIMARY KEY (userid, orderid));
+            """,
+        """
+            CREATE TABLE gift_period (
+                userid INTEGER NOT NULL,
+                period INTEGER NOT NULL,
+                nextnode INTEGER NOT NULL,
+                PRIMARY KEY (userid, period));
+            INSERT INTO gift_period SELECT userid, period, nextnode FROM gift_progress;
+            DROP TABLE gift_progress;
             """,
     ];
 
@@ -51,12 +66,15 @@ internal sealed class GiftChains
         api.Post("/v2/endless/getrewardv2", call => claims.Once(call, Claim));
     }
 
-    /// <summary>Returns the player's first unclaimed node of the running period. Its index is the chain's length when none is left.</summary>
-    Node FrontOf(int player)
+    static int PeriodAt(long time) => (int)(time / PeriodSeconds);
+
+    Node FrontOf(int player) => FrontOf(player, PeriodAt(clock.Now));
+
+    /// <summary>Returns the player's first unclaimed node of a period. Its index is the chain's length when none is left.</summary>
+    Node FrontOf(int player, int period)
     {
-        int period = (int)(clock.Now / PeriodSeconds);
         int index = database.First(
-            $"SELECT nextnode FROM gift_progress WHERE userid = {player} AND period = {period}",
+            $"SELECT nextnode FROM gift_period WHERE userid = {player} AND period = {period}",
             static row => row.GetInt32(0)
         );
         return new(period, index);
@@ -127,7 +145,8 @@ internal sealed class GiftChains
     Reply Claim(Call call)
     {
         var node = new Node(call.Int("period"), call.Int("showindex"));
-        var front = FrontOf(call.Player);
+        int lastPeriod = PeriodAt(clock.Now - GraceSeconds);
+        var front = FrontOf(call.Player, node.period == lastPeriod ? lastPeriod : PeriodAt(clock.Now));
         if (UnclaimedOrder(call.Player, node) is { } orderId)
             database.Execute($"DELETE FROM gift_unclaimed_order WHERE userid = {call.Player} AND orderid = {orderId}");
         else if (GiftAt(front) is not { } next)
@@ -139,8 +158,9 @@ internal sealed class GiftChains
 
         int nextIndex = node == front ? front.index + 1 : front.index;
         database.Execute(
-            $"INSERT OR REPLACE INTO gift_progress (userid, period, nextnode) VALUES ({call.Player}, {front.period}, {nextIndex})"
+            $"INSERT OR REPLACE INTO gift_period (userid, period, nextnode) VALUES ({call.Player}, {front.period}, {nextIndex})"
         );
+        database.KeepLatest(PeriodsKept, "gift_period", call.Player);
         return new(
             new
             {

@@ -35,18 +35,18 @@ internal sealed class Payments
 
     readonly Database database;
     readonly Receipts receipts;
-    readonly Clock clock;
+    readonly Allowance allowance;
     readonly PocketMoney pocketMoney;
     readonly Limits limits;
 
     /// <summary>The state that a developer has chosen for a player's next payment.</summary>
     readonly ConcurrentDictionary<int, PaymentState> nextStates = [];
 
-    public Payments(Database database, Receipts receipts, Clock clock, Limits limits, ServerOptions options)
+    public Payments(Database database, Receipts receipts, Allowance allowance, Limits limits, ServerOptions options)
     {
         this.database = database;
         this.receipts = receipts;
-        this.clock = clock;
+        this.allowance = allowance;
         pocketMoney = options.PocketMoney;
         this.limits = limits;
         database.Migrate("payments", migrations);
@@ -89,12 +89,11 @@ internal sealed class Payments
 
     Purse PurseOf(int player)
     {
-        int days = database.First($"SELECT created FROM account WHERE userid = {player}", row => clock.DaysSince(row.GetInt64(0)));
         int spentCents = database.First(
             $"SELECT COALESCE(SUM(cents), 0) FROM payment WHERE userid = {player} AND state <> {(int)PaymentState.Declined}",
             static row => row.GetInt32(0)
         );
-        return new(pocketMoney.AtFirst + days * pocketMoney.PerDay - (decimal)spentCents / CentsPerEuro, pocketMoney.PerDay);
+        return new((decimal)(allowance.CentsOf(player) - spentCents) / CentsPerEuro, pocketMoney.PerDay);
     }
 
     Payment? Find(int player, string payload) =>

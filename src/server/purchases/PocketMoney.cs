@@ -9,5 +9,6 @@ public sealed record PocketMoney
     /// <summary>Pays for the smallest pack of wrenches.</summary>
     public decimal AtFirst { get; init; } = 3;
 
-    public decimal PerDay { get; init; } = 1;
+    /// <summary>What each further day brings on which the player plays. More would buy vehicles faster than playing does.</summary>
+    public decimal PerDay { get; init; } = .5m;
 }

@@ -11,6 +11,11 @@ internal sealed class DailyTasks
     /// <summary>A player keeps this many claims, which is more than a week can bring.</summary>
     const int ReceiptsKept = 100;
 
+    /// <summary>
+    /// A finished task can be claimed for this many days. The game claims what is left at midnight, but it may have been closed by then.
+    /// </summary>
+    const int DaysToClaim = 7;
+
     /// <summary>Day 0 was a Thursday, and weeks begin on Sunday.</summary>
     const int DaysFromSundayToEpoch = 4;
 
@@ -34,12 +39,14 @@ internal sealed class DailyTasks
     readonly Database database;
     readonly Clock clock;
     readonly Configs configs;
+    readonly Claims claims;
 
-    public DailyTasks(Database database, Clock clock, Configs configs)
+    public DailyTasks(Database database, Clock clock, Configs configs, Claims claims)
     {
         this.database = database;
         this.clock = clock;
         this.configs = configs;
+        this.claims = claims;
         database.Migrate("tasks", migrations);
     }
 
@@ -48,7 +55,7 @@ internal sealed class DailyTasks
         api.Post("/v2/task/dailytask/dailytasklist", call => List(call.Player));
         api.Post(
             "/v2/task/dailytask/getdailytaskaward",
-            call => new(database.InTransaction(() => Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime"))))
+            call => claims.Once(call, _ => new(Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime"))))
         );
     }
 
@@ -77,13 +84,13 @@ internal sealed class DailyTasks
         var earlier = receipts.Find(receipt => receipt.taskid == taskId && DayOf(receipt.clienttime) == DayOf(clientTime));
         if (earlier != null)
             return earlier.clienttime == clientTime ? earlier : throw new Refusal(ResultCode.DailyTaskClaimed);
-        // A claim that arrives after midnight must not take the new day's task.
-        int today = clock.Today;
-        if (DayOf(clientTime) != today || PointsOf(taskId) is not { } points)
+        // The points belong to the day on which the task was finished, so they never take the new day's task.
+        long day = DayOf(clientTime);
+        if (day > clock.Today || day <= clock.Today - DaysToClaim || PointsOf(taskId) is not { } points)
             throw new Refusal(ResultCode.DailyTaskUnknown);
 
-        int weekScore = WeekScore(receipts, today) + points;
-        database.Execute($"INSERT INTO task_claim VALUES ({player}, {today}, {taskId}, {clientTime}, {points}, {weekScore})");
+        int weekScore = WeekScore(receipts, day) + points;
+        database.Execute($"INSERT INTO task_claim VALUES ({player}, {day}, {taskId}, {clientTime}, {points}, {weekScore})");
         if (receipts.Count > ReceiptsKept)
             database.Execute($"DELETE FROM task_claim WHERE userid = {player} AND day < {DayOf(receipts[ReceiptsKept].clienttime)}");
         return new(taskId, clientTime, points, weekScore);
@@ -95,8 +102,9 @@ internal sealed class DailyTasks
             static row => new Receipt(row.GetInt32(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3))
         );
 
-    static int WeekScore(List<Receipt> receipts, long today) =>
-        receipts.Where(receipt => WeekOf(DayOf(receipt.clienttime)) == WeekOf(today)).Sum(static receipt => receipt.points);
+    /// <summary>Returns the points of the week that a day lies in.</summary>
+    static int WeekScore(List<Receipt> receipts, long day) =>
+        receipts.Where(receipt => WeekOf(DayOf(receipt.clienttime)) == WeekOf(day)).Sum(static receipt => receipt.points);
 
     static long DayOf(long time) => time / Clock.SecondsPerDay;
 

@@ -16,7 +16,7 @@ public class AdvertTests
     }
 
     /// <param name="level">The level that the player is at, counted from 1.</param>
-    static async Task<bool> MayShow(Player player, int kind, int place, int level = 40, int games = 2, int trucks = 1)
+    static async Task<bool> MayShow(Player player, int kind, int place, int level = 40, int games = 2, int trucks = 1, int coupons = 0)
     {
         var reply = await player.Post(
             "/v2/client/getadshowv2/",
@@ -26,7 +26,8 @@ public class AdvertTests
             ("blocklevel", "3"),
             ("isfirstdeal", $"{games}"),
             ("hadwrench", "2000"),
-            ("trucknum", $"{trucks}")
+            ("trucknum", $"{trucks}"),
+            ("hadaditem", $"{coupons}")
         );
         var answer = reply["data"]!["adshow"]!;
         Assert.Equal((kind, place), ((int)answer["adtype"]!, (int)answer["adstage"]!));
@@ -79,6 +80,7 @@ public class AdvertTests
         Assert.True(await MayShow(player, Rewarded, 214));
         await Report(player, step: 8, Rewarded, 214);
         Assert.False(await MayShow(player, Rewarded, 214));
+        Assert.True(await MayShow(player, Rewarded, 214, coupons: 1));
         Assert.True(await MayShow(player, Rewarded, 221));
         server.Time.Advance(TimeSpan.FromDays(1));
         await Report(player, step: 8, Rewarded, 214);

@@ -40,4 +40,20 @@ public class GiftChainsTests
         Assert.Equal(0, await Order(player, product, extdata));
         Assert.Equal(NotNext, await Claim(player, period, paid));
     }
+
+    [Theory]
+    [InlineData(119, 0)]
+    [InlineData(121, NotNext)]
+    public async Task A_gift_whose_advert_ran_at_the_end_of_the_period_is_still_given(int secondsLate, int code)
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        var chain = (await player.Post("/v2/endless/giftlist"))["data"]!;
+        int period = (int)chain["period"]!;
+        long left = (long)chain["timedate"]!["thisend"]! - (long)chain["timedate"]!["curtime"]!;
+        server.Time.Advance(TimeSpan.FromSeconds(left + secondsLate));
+        Assert.Equal(code, await Claim(player, period, 0));
+        Assert.Equal(0, await Claim(player, period + 1, 0));
+    }
 }

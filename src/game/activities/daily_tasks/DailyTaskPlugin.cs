@@ -8,7 +8,12 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
     /// <summary>Without the server, the greeting would only take the place of another one, and show an error.</summary>
     bool CanAskServer => this.GetModel<UserModel>().isLogin && WebManager.Instance.IsNetworkReachability();
 
-    public void StartWithTheGame() => this.RegisterEvent<PlayerActionEvent>(static e => Count(e.Action));
+    public void StartWithTheGame()
+    {
+        this.RegisterEvent<PlayerActionEvent>(static e => Count(e.Action));
+        this.RegisterEvent<ServerTimeDayEndedEvent>(static e => Tasks.ClaimFinished(e.Time));
+        this.RegisterEvent<SynchronieResultEvent>(static e => Tasks.RepeatLateClaims(e));
+    }
 
     static void Count(PlayerAction action)
     {

@@ -44,25 +44,29 @@ partial class GameDailyTaskController
             ErrorCodeHandleManager.Instance.HandleDailyTaskError(result.code, result.reason);
     }
 
-    /// <summary>A claim without a receipt may still be on its way, until the day ends and the server would refuse it.</summary>
+    /// <summary>A claim without a receipt may still be on its way.</summary>
     void SettlePendingClaims(List<DailyTaskReceipt> receipts)
     {
         foreach (var (taskId, time) in Model.PendingClaims.ToArray())
             if (receipts.Find(receipt => receipt.taskid == taskId && receipt.clienttime == time) is { } receipt)
                 Settle(taskId, receipt);
-            else if (!IsToday(time))
-                Model.PendingClaims.Remove(taskId);
-        Model.SavePendingClaims();
     }
 
     void Settle(int taskId, DailyTaskReceipt receipt)
     {
-        Model.PendingClaims.Remove(taskId, out long time);
+        Model.PendingClaims.Remove(taskId);
         Model.SavePendingClaims();
-        int weekPoints = receipt.weekscore ?? Query.GetDTWeekLocalPoints() + receipt.points;
-        if (IsToday(time))
-        {
+        Grant(receipt);
+    }
+
+    void Grant(DailyTaskReceipt receipt)
+    {
+        int taskId = receipt.taskid,
+            weekPoints = receipt.weekscore ?? Query.GetDTWeekLocalPoints() + receipt.points;
+        if (IsToday(receipt.clienttime))
             ChangeDTDailyLocalData(taskId, DailyTaskState.Claimed);
+        if (Clock.IsThisWeek(receipt.clienttime))
+        {
             // A repeated claim brings an old receipt, which must not take back the points of later ones.
             AddDTWeekPointsLocal(Math.Max(0, weekPoints - Query.GetDTWeekLocalPoints()));
             SetWeekPoints(Query.GetDTWeekLocalPoints());

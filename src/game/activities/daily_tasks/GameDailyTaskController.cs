@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Counts the player's actions for the daily tasks,.</summary>
+/// <summary>Counts the player's actions for the daily tasks.</summary>
 public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEvent
 {
     const int ShortestRestSeconds = 30 * 60;
@@ -11,7 +11,7 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
     /// <summary>Whether the hall's entry was last shown, so that the next visit shows it before the server has answered.</summary>
     public bool LastActive;
 
-    GameDailyTaskController() { }
+    GameDailyTaskController() => lateClaims = new(WebConst.daily_reward, AddLateClaimFields, (_, receipt) => Grant(receipt));
 
     ActivityModel Model => this.GetModel<ActivityModel>();
     static ActivityQuery Query => ActivityQuery.Instance;

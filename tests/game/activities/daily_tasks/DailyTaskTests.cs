@@ -82,8 +82,12 @@ public class DailyTaskTests
 
     // The clock starts on Monday, 5 January 2026, so 360 days later is Thursday, 31 December.
     [Theory]
-    [InlineData(0, 1, 10), InlineData(0, 5, 10), InlineData(0, 6, 0), InlineData(360, 1, 10)]
-    public void A_new_day_resets_the_open_panels_tasks_and_only_a_new_week_its_points(int firstDay, int daysLater, int pointsLeft)
+    [InlineData(0, 1, 30), InlineData(0, 5, 30), InlineData(0, 6, 0), InlineData(360, 1, 30)]
+    public void A_new_day_claims_and_resets_the_open_panels_tasks_and_only_a_new_week_its_points(
+        int firstDay,
+        int daysLater,
+        int pointsLeft
+    )
     {
         using var game = Start();
         game.Restart(TimeSpan.FromDays(firstDay)); // After so long the session has ended, and a start begins another.
@@ -92,9 +96,14 @@ public class DailyTaskTests
         game.OpenTasks();
         game.Claim(Levels);
         game.Run(2);
+        int before = Wrenches;
 
         game.Minimise(TimeSpan.FromDays(daysLater));
-        game.RunUntil(static () => Words(Panel + "/task_1/progress") == "0/3");
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.RunUntil(() => Words(Panel + "/counters") == $"{before + 20}" && Blocks == 0);
+        Assert.Equal("0/3", Words(Panel + "/task_1/progress"));
         Assert.Equal($"{pointsLeft}", Words(Panel + "/weekPoints"));
         Assert.False(Shows(ClaimButton(Wand)));
 
@@ -200,7 +209,7 @@ public class DailyTaskTests
     }
 
     [Fact]
-    public void A_claim_that_arrives_after_midnight_does_not_take_the_new_days_task()
+    public void A_claim_that_arrives_after_midnight_counts_for_its_own_day()
     {
         using var game = Start();
         DoAllTasks();
@@ -210,10 +219,33 @@ public class DailyTaskTests
         game.Run(1);
         game.AdvanceServerClock(TimeSpan.FromDays(1));
         game.Network.Release();
-        game.RunUntilGone(Panel);
-        game.Tap("CommonQuestionTipPanel/close");
-        game.OpenTasks();
-        Assert.Equal(("0/3", "0"), (Words(Panel + "/task_1/progress"), Words(Panel + "/weekPoints")));
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.RunUntil(static () => Words(Panel + "/weekPoints") == "30");
+        Assert.Equal("0/3", Words(Panel + "/task_1/progress"));
+    }
+
+    [Theory]
+    [InlineData(1, false), InlineData(6, false), InlineData(1, true)]
+    public void Whoever_finishes_tasks_and_never_passes_the_hall_gets_their_points(int daysLater, bool isClosedAtMidnight)
+    {
+        using var game = Start();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        DoAllTasks();
+        game.Frame();
+        int before = Wrenches;
+        if (isClosedAtMidnight)
+            game.Kill(TimeSpan.FromDays(daysLater));
+        else
+            game.Minimise(TimeSpan.FromDays(daysLater));
+        game.RunUntil(() => Wrenches == before + 20);
+        Assert.Equal(daysLater < 6 ? 30 : 0, Query.GetDTWeekLocalPoints());
+        game.Kill(TimeSpan.FromDays(1));
+        game.Run(5);
+        Assert.Equal(before + 20, Wrenches);
+        game.AssertAllIsWell();
     }
 
     [Fact]

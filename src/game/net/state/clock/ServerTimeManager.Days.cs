@@ -2,6 +2,8 @@ namespace Game.Common;
 
 partial class ServerTimeManager
 {
+    const int SecondsPerDay = 86_400;
+
     static readonly TimeSpan LastSecond = new(23, 59, 59);
 
     readonly PlayerPrefsLongProperty LastCheckedDateUTCTS = new("LastCheckedDateUTCTS", 0);
@@ -17,13 +19,16 @@ partial class ServerTimeManager
     public void RefreshActivityTimePoint()
     {
         var tasks = this.GetModel<ActivityModel>();
-        if (IsCountdownTimeEnds(ActivityQuery.Instance.GetDTIntervalCountdownEndTime()))
+        // The tasks rest for a day at most. A longer rest began before the clock was set back.
+        if (ActivityQuery.Instance.GetDTIntervalCountdownEndTime() - GetCurrentServerUnixTime() is < 0 or > SecondsPerDay)
             tasks.IsTaskOpen.Value = true;
-        DateTime last = DateOf(LastCheckedDateUTCTS.Value).Date,
+        long lastCheck = LastCheckedDateUTCTS.Value;
+        DateTime last = DateOf(lastCheck).Date,
             today = GetCurrentServerDateTime().Date;
         if (last == today)
             return;
         UpdateLastCheckedDate();
+        this.SendEvent(new ServerTimeDayEndedEvent(lastCheck));
         if (SundayOf(last) != SundayOf(today))
         {
             tasks.RefreshNewWeekData();
@@ -35,6 +40,8 @@ partial class ServerTimeManager
             this.SendEvent(new ServerTimeNewDayEvent());
         }
     }
+
+    public bool IsThisWeek(long time) => SundayOf(DateOf(time).Date) == SundayOf(GetCurrentServerDateTime().Date);
 
     /// <summary>Returns the Sunday that identifies the date's week. Unlike a week number, it does not change at New Year.</summary>
     static DateTime SundayOf(DateTime date) => date.AddDays(-(int)date.DayOfWeek);

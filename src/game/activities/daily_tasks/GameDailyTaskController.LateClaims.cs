@@ -1,0 +1,42 @@
+namespace Zanth;
+
+// This part claims the tasks that were finished on earlier days. Midnight in UTC is an afternoon elsewhere, and a player who sits at the
+// table then never passes the hall.
+
+partial class GameDailyTaskController
+{
+    readonly RepeatableClaim<DailyTaskReceipt> lateClaims;
+
+    static string SubjectOf(int taskId, long time) => $"{taskId} {time}";
+
+    static void AddLateClaimFields(WebCommand command, string subject)
+    {
+        string[] parts = subject.Split(' ');
+        command.With("taskid", int.Parse(parts[0])).With("clienttime", long.Parse(parts[1]));
+    }
+
+    /// <summary>Claims what the player has finished but not claimed, before a new day resets it.</summary>
+    /// <param name="time">A moment of the day that has ended.</param>
+    public void ClaimFinished(long time)
+    {
+        // After the clock was set back, the day that has ended lies in the future, and its tasks count as today's.
+        time = Math.Min(time, Clock.GetCurrentServerUnixTime());
+        var finished = Model
+            .DTItemStateDicLocal.Where(static task => task.Value == DailyTaskState.Claimable)
+            .Select(static task => task.Key);
+        foreach (int id in finished.Where(Query.IsTaskCanShow).ToList())
+            Model.PendingClaims.TryAdd(id, time);
+        foreach (var (id, claimedAt) in Model.PendingClaims)
+            lateClaims.Remember(SubjectOf(id, claimedAt));
+        Model.PendingClaims.Clear();
+        Model.SavePendingClaims();
+        lateClaims.RepeatUnanswered();
+    }
+
+    /// <summary>A grant would be overwritten while the server's copy is about to replace the progress.</summary>
+    public void RepeatLateClaims(SynchronieResultEvent e)
+    {
+        if (e.cover != SynchroniesConst.ServerCopyWins)
+            lateClaims.RepeatUnanswered();
+    }
+}
