@@ -60,6 +60,8 @@ static class DeviceSettings
                 store.Set(key[nextShelf.Length..], value);
             else if (IsDeviceKey(key))
                 store.Set(key, value);
+            else if (ServerIdentity.OfferOf(key, value) is { } offer)
+                store.Set(offer.Key, offer.Value);
             else if (next != "" && left != "" && !credentialKeys.Contains(ServerIdentity.PlainKey(key)))
                 store.Set($"{ShelfPrefix}{left}.{key}", value);
     }

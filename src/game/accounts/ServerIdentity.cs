@@ -59,6 +59,15 @@ static class ServerIdentity
     /// <summary>Returns a preference's key without the name of a server behind it.</summary>
     public static string PlainKey(string key) => key.Split(Separator)[0];
 
+    /// <summary>
+    /// After a switch of accounts, the progress is no longer that of the accounts on other servers, so the player is signed out there. Returns
+    /// the preference that replaces the kind of such a sign-in and offers it again, or null for any other preference.
+    /// </summary>
+    public static (string Key, string Value)? OfferOf(string key, string value) =>
+        key.StartsWith(DataKeyConst.USER_TYPE + Separator, StringComparison.Ordinal) && value != $"{(int)AccountType.Guest}"
+            ? (key.Replace(DataKeyConst.USER_TYPE, DataKeyConst.SignInToOffer), value)
+            : null;
+
     static bool IsOfServer(string key) => keyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
 
     static void Move(string key, string newKey)

@@ -9,6 +9,9 @@ public sealed class ServerIdentityTests
     const string Other = SecondServer.Host,
         Question = "CommonQuestionTipPanel/text_des";
 
+    static string CopyOf(FeatureGame game, int player) =>
+        Assert.Single(game.Server.Rows($"SELECT clientdata FROM cloud_save WHERE userid = {player}"));
+
     [Fact]
     public void A_signed_in_player_is_a_guest_on_another_server_and_signed_in_again_on_the_way_back()
     {
@@ -41,6 +44,29 @@ public sealed class ServerIdentityTests
         game.Save();
         Assert.Equal((3, false), (game.LastSentCopy.RefitSteps, Shows(Question)));
         game.RunUntilHallIsBack();
+    }
+
+    [Fact]
+    public void After_a_switch_of_accounts_the_sign_in_on_another_server_is_offered_again()
+    {
+        using var other = new SecondServer();
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 20));
+        game.Network.Add(Other, other.Server);
+        game.Bind("June");
+        int june = User.Userid.Value;
+        string progress = CopyOf(game, june);
+
+        game.Restart(Other);
+        game.Tap("CommonQuestionTipPanel/close");
+        game.Bind("Bert");
+        game.BeginSwitch("Carl", isNew: true);
+        game.RunThroughRestart();
+
+        game.Restart(TestNetwork.Host);
+        game.RunUntilShown(Question);
+        Assert.Contains("as a guest", Words(Question));
+        Assert.NotEqual(june, User.Userid.Value);
+        Assert.Equal(progress, CopyOf(game, june));
     }
 
     [Fact]
