@@ -17,6 +17,9 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
 
     public Vector2 ToScreen(Vector2 p) => ToScreen(p.X, p.Y);
 
+    /// <summary>How much larger than its own units the object is drawn, across.</summary>
+    public float Scale => x.Length();
+
     /// <summary>Converts a screen point to the object's local space.</summary>
     public Vector2 ToLocal(Vector2 place)
     {

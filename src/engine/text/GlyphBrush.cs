@@ -8,6 +8,13 @@ namespace Pelvane;
 /// </summary>
 readonly struct GlyphBrush
 {
+    /// <summary>
+    /// An object that is enlarged by more than this gets larger glyphs, in a few steps. Panels and buttons that spring a little further keep
+    /// theirs, since new ones take time.
+    /// </summary>
+    const float Enlarged = 1.15f,
+        StepsPerPoint = 8;
+
     readonly Brush brush;
     readonly Vector2 origin;
     readonly float size,
@@ -20,7 +27,7 @@ readonly struct GlyphBrush
     {
         this.brush = brush;
         this.size = size;
-        scale = Engine.Screen.PixelsPerPoint;
+        scale = Engine.Screen.PixelsPerPoint * (brush.Scale > Enlarged ? MathF.Ceiling(brush.Scale * StepsPerPoint) / StepsPerPoint : 1);
         pixel = 1 / scale;
         snaps = brush.IsAxisAligned;
         origin = snaps ? brush.ToScreen(0, 0) : Vector2.Zero;

@@ -29,7 +29,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album)
         Hall = "TruckMainPanel/enterGameBtn";
 
     static readonly TimeSpan visit = TimeSpan.FromSeconds(40);
-    static readonly string[] sizes = ["540x960", "960x540", "540x960", "720x720", "405x900", "540x960", "1000x480"];
+    static readonly string[] sizes = ["540x960", "960x540", "540x960", "720x720", "405x900", "540x960", "1000x480", "800x600"];
     static readonly string[] keys = ["escape", "escape", "escape", "escape", "enter", "space", "tab", "back", "f11", "left", "down"];
     static readonly string[] exits = ["close", "back", "exit", "leave", "skip", "tab_workshop", "home", "continue", "btn_no", "hall"];
 
