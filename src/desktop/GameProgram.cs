@@ -126,7 +126,12 @@ sealed class GameProgram : IDisposable
         if (opened.IsOffscreen)
             return opened;
         opened.Placement = new(opened, Path.Combine(folders.Data, "window.json"));
-        opened.Placement.Restore(keepsSize: options.HasWindowSize);
+        if (options.Size != null)
+            opened.Placement.Keep();
+        else if (options.HasShape)
+            opened.Placement.Fit();
+        else
+            opened.Placement.Restore();
         return opened;
     }
 

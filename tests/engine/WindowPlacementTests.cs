@@ -12,14 +12,15 @@ public sealed class WindowPlacementTests : IDisposable
         File.WriteAllText(file, record);
         using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
         var placement = new WindowPlacement(window, file);
-        placement.Restore(keepsSize: false);
+        placement.Restore();
         placement.Save();
         return File.ReadAllText(file);
     }
 
-    [Fact]
-    public void A_window_comes_back_with_its_size() =>
-        Assert.Contains("\"Width\":333,\"Height\":444", Reopen("""{"X":20,"Y":30,"Width":333,"Height":444}"""));
+    [Theory]
+    [InlineData("""{"X":20,"Y":30,"Width":333,"Height":444}""")]
+    [InlineData("""{"X":null,"Y":null,"Width":333,"Height":444}""")] // Its window system tells no positions.
+    public void A_window_comes_back_with_its_size(string record) => Assert.Contains("\"Width\":333,\"Height\":444", Reopen(record));
 
     [Theory]
     [InlineData("")]

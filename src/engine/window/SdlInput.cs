@@ -41,6 +41,12 @@ public sealed unsafe class SdlInput(SdlWindow window)
                 case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                     window.Placement?.Track();
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                    window.Placement?.KeepTitleBarOnScreen();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                    window.Placement?.LimitSize();
+                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when Engine.Input.TouchCount == 0:
                     Engine.Input.Add(new(InputKind.PointerMove, new(-1, -1))); // Nothing lies there, so nothing stays lit.
                     break;

@@ -24,8 +24,8 @@ public abstract class StartOptions(ParseResult parsed)
     public Vector2 Shape => Parsed.GetValue(shape) ?? new(9, 16);
     public Vector2? Size => Parsed.GetValue(size);
 
-    /// <summary>Whether the command line asks for a size or shape of the window.</summary>
-    public bool HasWindowSize => Size != null || Parsed.GetValue(shape) != null;
+    /// <summary>Whether the command line asks for a shape of the window.</summary>
+    public bool HasShape => Parsed.GetValue(shape) != null;
     public string? Shot => Parsed.GetValue(shot);
     public virtual bool Offscreen => Parsed.GetValue(offscreen) || Shot != null;
     public bool Robot => Parsed.GetValue(robot);

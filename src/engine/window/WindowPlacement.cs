@@ -10,30 +10,83 @@ namespace Pelvane;
 /// </summary>
 public sealed unsafe class WindowPlacement(SdlWindow window, string file)
 {
+    /// <summary>The least size, in the units of a screen at 100 %.</summary>
     const int MinWidth = 270,
         MinHeight = 400;
 
     /// <summary>A window takes at most this share of the work area, which leaves room for its title bar.</summary>
     const float MaxShareOfWorkArea = .92f;
 
-    sealed record Placement(int X, int Y, int Width, int Height, bool IsMaximised = false, bool IsFullScreen = false);
+    /// <param name="X">The left edge, or null where the window system does not tell it, as Wayland does not.</param>
+    sealed record Placement(int? X, int? Y, int Width, int Height, bool IsMaximised = false, bool IsFullScreen = false);
 
     /// <summary>The bounds are those that the window last had while it was neither maximised nor full screen.</summary>
-    Placement current = new(0, 0, 0, 0);
+    Placement current = new(null, null, 0, 0);
+
+    static bool TellsPositions => SDL_GetCurrentVideoDriver() != "wayland";
 
     /// <summary>
-    /// Puts the window where it was last time, and shows it. Without a usable record, it shrinks the window to fit the screen and centres it.
+    /// The window's units for each unit of a screen at 100 %. They count pixels on Windows and X11, where a window on a high-resolution screen
+    /// needs more of them; elsewhere the system enlarges the window by itself.
     /// </summary>
-    /// <param name="keepsSize">Whether the window's present size was asked for, so that the record is ignored.</param>
-    public void Restore(bool keepsSize)
+    float Scale => SDL_GetWindowDisplayScale(window.Handle) / SDL_GetWindowPixelDensity(window.Handle) is > 0 and var scale ? scale : 1;
+
+    /// <summary>Shows the window where it was last time. Without a usable record it opens as <see cref="Fit"/> does.</summary>
+    public void Restore() => Show(Read() is { } stored && FitsDisplay(stored) ? stored : FitToWorkArea());
+
+    /// <summary>Shows the window in the middle of the screen, as large as it was requested where the screen has room for that.</summary>
+    public void Fit() => Show(FitToWorkArea());
+
+    /// <summary>Shows the window with exactly the size that it was created with.</summary>
+    public void Keep() => Show(null);
+
+    void Show(Placement? placement)
     {
-        SDL_SetWindowMinimumSize(window.Handle, MinWidth, MinHeight);
-        if (!keepsSize)
-            Apply(Read() is { } stored && IsOnScreen(stored) ? stored : FitToWorkArea());
+        if (placement != null)
+            Place(placement);
+        LimitSize();
         window.Show();
+        KeepTitleBarOnScreen();
+        // A hidden window would get the full screen of the first monitor, wherever it has been put.
+        if (placement is { IsFullScreen: true })
+            window.IsFullScreen = true;
         SDL_SyncWindow(window.Handle);
         window.Measure();
         Track();
+    }
+
+    /// <summary>Sets the least size. Call it again when the window has come to a screen with another scale.</summary>
+    public void LimitSize()
+    {
+        float scale = Scale;
+        if (WorkArea() is { } area)
+            scale = Math.Min(scale, MaxShareOfWorkArea * Math.Min((float)area.w / MinWidth, (float)area.h / MinHeight));
+        SDL_SetWindowMinimumSize(window.Handle, (int)(MinWidth * scale), (int)(MinHeight * scale));
+    }
+
+    /// <summary>
+    /// Moves a window whose title bar no mouse could reach, because it lay on a display that is gone or above the edge of the screen.
+    /// </summary>
+    public void KeepTitleBarOnScreen()
+    {
+        const SDL_WindowFlags withoutTitleBar =
+            SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
+        int titleBar;
+        SDL_SyncWindow(window.Handle); // The window manager may still be moving it.
+        if (
+            (SDL_GetWindowFlags(window.Handle) & withoutTitleBar) != 0
+            || Bounds() is not { X: { } x, Y: { } y } bounds
+            || WorkArea() is not { } area
+            || !SDL_GetWindowBordersSize(window.Handle, &titleBar, null, null, null)
+        )
+            return;
+        int middle = x + bounds.Width / 2;
+        if (middle >= area.x && middle < area.x + area.w && y >= area.y + titleBar && y < area.y + area.h)
+            return;
+        int left = Math.Max(area.x, Math.Min(x, area.x + area.w - bounds.Width));
+        int top = Math.Max(area.y + titleBar, Math.Min(y, area.y + area.h - bounds.Height));
+        SDL_SetWindowPosition(window.Handle, left, top);
+        SDL_SyncWindow(window.Handle);
     }
 
     /// <summary>Records the window's state. Call it whenever the window has moved or changed its size.</summary>
@@ -72,15 +125,15 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
         }
     }
 
-    void Apply(Placement placement)
+    void Place(Placement placement)
     {
         current = placement;
         SDL_SetWindowSize(window.Handle, placement.Width, placement.Height);
-        SDL_SetWindowPosition(window.Handle, placement.X, placement.Y);
+        var (x, y) = placement is { X: { } left, Y: { } top } ? (left, top) : Centred(placement.Width, placement.Height);
+        SDL_SetWindowPosition(window.Handle, x, y);
         SDL_SyncWindow(window.Handle);
         if (placement.IsMaximised)
             SDL_MaximizeWindow(window.Handle);
-        window.IsFullScreen = placement.IsFullScreen;
     }
 
     Placement Bounds()
@@ -88,28 +141,42 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
         SDL_Rect bounds;
         SDL_GetWindowPosition(window.Handle, &bounds.x, &bounds.y);
         SDL_GetWindowSize(window.Handle, &bounds.w, &bounds.h);
-        return new(bounds.x, bounds.y, bounds.w, bounds.h);
+        return TellsPositions ? new(bounds.x, bounds.y, bounds.w, bounds.h) : new(null, null, bounds.w, bounds.h);
+    }
+
+    /// <summary>Returns the part of the window's display that panels and docks leave free.</summary>
+    SDL_Rect? WorkArea() =>
+        // SDL keeps a monitor in its list that was switched off, with an empty work area.
+        WorkArea(SDL_GetDisplayForWindow(window.Handle)) ?? WorkArea(SDL_GetPrimaryDisplay());
+
+    static SDL_Rect? WorkArea(SDL_DisplayID display)
+    {
+        SDL_Rect area;
+        return SDL_GetDisplayUsableBounds(display, &area) && area is { w: > 0, h: > 0 } ? area : null;
     }
 
     Placement FitToWorkArea()
     {
-        SDL_Rect area;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window.Handle), &area))
+        if (WorkArea() is not { } area)
             return Bounds();
         var wanted = window.RequestedSize;
-        float scale = Math.Min(1, MaxShareOfWorkArea * Math.Min(area.w / wanted.X, area.h / wanted.Y));
-        int width = (int)(wanted.X * scale);
-        int height = (int)(wanted.Y * scale);
-        return new(area.x + (area.w - width) / 2, area.y + (area.h - height) / 2, width, height);
+        float scale = Math.Min(Scale, MaxShareOfWorkArea * Math.Min(area.w / wanted.X, area.h / wanted.Y));
+        return new(null, null, (int)(wanted.X * scale), (int)(wanted.Y * scale));
     }
 
+    (int X, int Y) Centred(int width, int height) =>
+        WorkArea() is { } area ? (area.x + (area.w - width) / 2, area.y + (area.h - height) / 2) : (0, 0);
+
     /// <summary>Tells whether a window would fit a display and have its middle on it. Displays come and go between runs.</summary>
-    static bool IsOnScreen(Placement placement)
+    bool FitsDisplay(Placement placement)
     {
-        var middle = new SDL_Point { x = placement.X + placement.Width / 2, y = placement.Y + placement.Height / 2 };
+        if (placement is not { Width: >= MinWidth, Height: >= MinHeight })
+            return false;
+        if (placement is not { X: { } x, Y: { } y })
+            return WorkArea() is { } area && placement.Width <= area.w && placement.Height <= area.h;
+        var middle = new SDL_Point { x = x + placement.Width / 2, y = y + placement.Height / 2 };
         SDL_Rect display;
-        return placement is { Width: >= MinWidth, Height: >= MinHeight }
-            && SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&middle), &display)
+        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&middle), &display)
             && placement.Width <= display.w
             && placement.Height <= display.h
             && middle.x >= display.x
