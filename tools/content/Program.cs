@@ -11,6 +11,10 @@ var filter = new Argument<string>("filter") { Description = "Only sounds with th
 var sounds = new Command("sounds", "Export sounds as files to listen to") { folder, filter };
 sounds.SetAction(parsed => SoundLibrary.Export(parsed.GetRequiredValue(folder), parsed.GetValue(filter) ?? ""));
 
+var fontFolder = new Argument<string>("folder") { Description = "Where the fonts go" }.RejectOptions();
+var fonts = new Command("fonts", "Collect the fonts that a published game brings along") { fontFolder };
+fonts.SetAction(parsed => ShippedFonts.Write(parsed.GetRequiredValue(fontFolder), ["content", "src"]));
+
 var strict = new Option<bool>("--strict") { Description = "Treat a missing translation as an error" };
 var source = new Option<string>("--source") { Description = "The folder of the sources", DefaultValueFactory = _ => "content" };
 var target = new Option<string>("--target")
@@ -18,7 +22,14 @@ var target = new Option<string>("--target")
     Description = "The output folder, which the game reads",
     DefaultValueFactory = _ => Path.Combine("artifacts", "content"),
 };
-var build = new RootCommand("Builds and checks the content. Run it in the folder that holds content/.") { strict, source, target, sounds };
+var build = new RootCommand("Builds and checks the content. Run it in the folder that holds content/.")
+{
+    strict,
+    source,
+    target,
+    sounds,
+    fonts,
+};
 build.SetAction(parsed =>
     Build(
         new(parsed.GetRequiredValue(source), parsed.GetRequiredValue(target), Path.Combine("artifacts", "content-work"))

@@ -18,7 +18,9 @@ public sealed class FontSet
         ["zh-CN"] = ["Noto Sans CJK SC", "Microsoft YaHei UI", "PingFang SC"],
     };
 
-    static readonly Dictionary<(string, int), FontFace?> opened = [];
+    static readonly string shipped = Path.Combine(AppContext.BaseDirectory, "fonts");
+    static readonly Dictionary<(string, int), FontFace?> opened = [],
+        installed = [];
     static readonly Dictionary<(string, bool), FontSet> sets = [];
 
     readonly List<FontFace> faces = [];
@@ -59,16 +61,31 @@ public sealed class FontSet
             if (families.Select(family => Open(family, style)).FirstOrDefault(static face => face != null) is { } face)
                 faces.Add(face);
             else if (families == latin)
-                faces.Add(Open(SKTypeface.Default.FamilyName, style) ?? new(SKTypeface.Default));
+                faces.Add(OpenInstalled(SKTypeface.Default.FamilyName, style) ?? new(SKTypeface.Default));
     }
 
+    /// <summary>The name of the file with which a published game brings a font along.</summary>
+    public static string FileOf(string family, SKFontStyle style) =>
+        $"{family.Replace(" ", "")}-{(style.Weight == SKFontStyle.Bold.Weight ? "Bold" : "Regular")}.otf";
+
+    /// <summary>Opens the game's own font, which may lack characters that our texts do not have, or else the installed one.</summary>
     static FontFace? Open(string family, SKFontStyle style)
     {
         var key = (family, style.Weight);
         if (opened.TryGetValue(key, out var face))
             return face;
+        string file = Path.Combine(shipped, FileOf(family, style));
+        var own = File.Exists(file) ? SKTypeface.FromFile(file) : null;
+        return opened[key] = own == null ? OpenInstalled(family, style) : new FontFace(own);
+    }
+
+    static FontFace? OpenInstalled(string family, SKFontStyle style)
+    {
+        var key = (family, style.Weight);
+        if (installed.TryGetValue(key, out var face))
+            return face;
         var typeface = SKFontManager.Default.MatchFamily(family, style); // The result is null when the font is not installed.
-        return opened[key] = typeface == null ? null : new FontFace(typeface);
+        return installed[key] = typeface == null ? null : new FontFace(typeface);
     }
 
     public bool Has(int codepoint) => For(codepoint, null).Has(codepoint);
@@ -85,7 +102,7 @@ public sealed class FontSet
         {
             // Player names may need any installed font.
             var typeface = SKFontManager.Default.MatchCharacter(null, style, [Language], codepoint);
-            found[codepoint] = other = typeface == null ? null : Open(typeface.FamilyName, style);
+            found[codepoint] = other = typeface == null ? null : OpenInstalled(typeface.FamilyName, style);
         }
         return other ?? current ?? faces[0];
     }
