@@ -18,6 +18,12 @@ public sealed partial class Camera : Component
     /// Whether the horizontal field of view is kept on screens taller than the reference, so that the camera sees more above and below.
     /// </summary>
     public bool KeepsWidth { get; set; }
+
+    /// <summary>
+    /// The width in screen points that panels cover at the right edge of a wide window. The picture's centre moves to the middle of what
+    /// they leave free.
+    /// </summary>
+    public float WideCover { get; set; }
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 1000;
 
@@ -81,7 +87,18 @@ public sealed partial class Camera : Component
             IsOrthographic
                 ? Projections.Orthographic(Size * Aspect, Size, Near, Far)
                 : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far)
+                    * new Matrix4x4
+                    {
+                        M11 = 1,
+                        M22 = 1,
+                        M33 = 1,
+                        M44 = 1,
+                        M41 = CentreX,
+                    }
         );
+
+    /// <summary>Where the picture's centre lies, from -1 at the left edge to 1 at the right one.</summary>
+    float CentreX => Target == null && Engine.Screen.IsWide ? -WideCover / Engine.Screen.Width : 0;
 
     /// <summary>
     /// Converts a world point to the viewport: x and y run from 0 to 1 from the lower left, and z is the distance along the view.
@@ -103,6 +120,8 @@ public sealed partial class Camera : Component
     public Vector3 FromScreen(Vector3 screen)
     {
         var v = new Vector2(screen.X / Engine.Screen.Size.X, screen.Y / Engine.Screen.Size.Y) * 2 - Vector2.One;
+        if (!IsOrthographic)
+            v.X -= CentreX;
         float high = IsOrthographic ? Size : MathF.Tan(VerticalFieldOfView * MathF.PI / 360) * screen.Z;
         return Transform.ToWorldPoint(new(v.X * high * Aspect, v.Y * high, screen.Z));
     }

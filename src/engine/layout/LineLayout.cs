@@ -11,7 +11,13 @@ public sealed class RowLayout : LineLayout
 /// <summary>Arranges its children from top to bottom.</summary>
 public sealed class ColumnLayout : LineLayout
 {
-    protected override bool Down => true;
+    /// <summary>The screen width from which the column becomes a row, because height is scarce in wide windows. 0 means never.</summary>
+    public float RowFrom { get; set; }
+
+    /// <summary>Whether the window is wide enough for the column to be a row.</summary>
+    public bool IsRow => RowFrom > 0 && Engine.Screen.IsWide && Engine.Screen.Width >= RowFrom;
+
+    protected override bool Down => !IsRow;
 }
 
 /// <summary>The base class of rows and columns. Children keep their size unless a <see cref="LayoutItem"/> says otherwise.</summary>
@@ -33,7 +39,7 @@ public abstract class LineLayout : LayoutGroup
 
     protected override void HashInputs(ref HashCode sum)
     {
-        sum.Add((Spacing, Fills));
+        sum.Add((Spacing, Fills, Down));
         foreach (var item in Items)
             if (SettingsOf(item) is { Fits: true })
                 sum.Add(Length(item));

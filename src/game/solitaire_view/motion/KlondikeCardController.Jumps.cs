@@ -4,7 +4,8 @@ partial class KlondikeCardController
 {
     const int HopMilliseconds = 850,
         CelebratedOrder = 13;
-    const float AfterglowSeconds = 1;
+    const float AfterglowSeconds = 1,
+        SecondsBetweenFoundations = .22f;
     const string Victory = nameof(Victory),
         CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
 
@@ -43,6 +44,27 @@ partial class KlondikeCardController
             card.IsHopping = false;
             cb?.Invoke();
         });
+    }
+
+    /// <summary>Lets the upper cards of the foundations, mostly the kings, hop one after the other in a burst of their suit.</summary>
+    public void CelebrateFoundations()
+    {
+        float start = 0;
+        foreach (var foundation in Piles.Foundations)
+        {
+            if (Views.GetTargetBottomUpCard(foundation) is not { } card)
+                continue;
+            mKlondikeLogicalController.After(start, () => Celebrate(card, foundation));
+            start += SecondsBetweenFoundations;
+        }
+    }
+
+    void Celebrate(GameCard card, PilesType foundation)
+    {
+        if (!card.IsOnTable)
+            return;
+        mKlondikeLogicalController.klondikeObjController.ShowCollectEffect((CardSuit)card.GetCardData().suitValue, foundation);
+        JumpCardOrCardToken(card, null, forToken: false);
     }
 
     /// <summary>Celebrates the flip of the last face-down card. With quick play on, auto-collect starts afterwards.</summary>

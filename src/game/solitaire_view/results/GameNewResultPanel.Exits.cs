@@ -5,13 +5,13 @@ namespace Zanth;
 partial class GameNewResultPanel
 {
     const float PauseSeconds = .5f,
-        PulseScale = 1.1f;
+        PulseScale = 1.05f;
 
     public SceneObject btn_continue = null!,
         btn_nextLevel = null!,
         btn_return = null!;
 
-    /// <summary>The parent of the main exit button, which pulses.</summary>
+    /// <summary>The parent of the main exit button.</summary>
     public Transform BtnTrans = null!;
 
     /// <summary>Whether the player has made a choice, after which the buttons are ignored.</summary>
@@ -26,6 +26,7 @@ partial class GameNewResultPanel
         RefreshAdvert();
     }
 
+    /// <summary>Points to the way on, which swells twice and then stands still.</summary>
     void ButtonBreath()
     {
         if (isClicRV || mIsBlockButton)
@@ -34,7 +35,7 @@ partial class GameNewResultPanel
             .Tweens.Sequence(BtnTrans)
             .Append(BtnTrans.ScaleTo(PulseScale, PulseSeconds))
             .Append(BtnTrans.ScaleTo(1, PulseSeconds))
-            .Loop(-1)
+            .Loop(2)
             .Unscaled();
     }
 

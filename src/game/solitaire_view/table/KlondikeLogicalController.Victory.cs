@@ -24,6 +24,7 @@ partial class KlondikeLogicalController
                 break;
             case GameMode.PushMap:
                 klondikeCardController.RemoveAllDelayMove();
+                klondikeCardController.CelebrateFoundations();
                 this.GetModel<PushMapActivityModel>().GetLimitTaskHandle().ShowSuccessPanel();
                 break;
             case GameMode.Strip:

@@ -5,7 +5,9 @@ sealed class HallCamera(TruckManager hall)
 {
     /// <summary>The speed of a camera move, in metres per second.</summary>
     const float DefaultMoveSpeed = 6;
-    const float MinMoveSeconds = .5f;
+    const float MinMoveSeconds = .5f,
+        AsideSeconds = .3f;
+    const string Aside = nameof(Aside);
 
     static readonly CameraPose RaceView = new(new(-.87f, 2.4f, 4), 8, 2.97f, 150.26f, 70);
 
@@ -67,6 +69,24 @@ sealed class HallCamera(TruckManager hall)
     {
         var to = CameraPose.Of(truckCameraData);
         Move(to, SecondsTo(to, moveSpeed), easeType, callback);
+    }
+
+    /// <summary>Slides the vehicle into the middle of what a panel at the right edge of a wide window leaves free.</summary>
+    /// <param name="cover">The width in screen points that the panel covers, or 0 once it has closed.</param>
+    public void SlideAside(float cover, Action? arrived = null)
+    {
+        Engine.Tweens.Kill(Aside);
+        if (Rig is { Camera: var camera } && Engine.Screen.IsWide)
+        {
+            ValueTweens
+                .Run(camera, () => camera.WideCover, width => camera.WideCover = width, cover, AsideSeconds)
+                .Ease(Ease.OutCubic)
+                .Named(Aside)
+                .OnComplete(() => arrived?.Invoke());
+            return;
+        }
+        Rig?.Camera.WideCover = cover;
+        arrived?.Invoke();
     }
 
     float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);

@@ -15,6 +15,9 @@ public sealed class TruckNewRefitPanelData : UIPanelData
 /// <summary>The refit list, which shows the current vehicle's available steps and its progress.</summary>
 public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
+    /// <summary>The width of the sheet in a wide window, with the free strips on both sides.</summary>
+    const float WideCover = 1140;
+
     public Text text_title = null!;
     public WidgetWrenchToken widget_wrenchToken = null!;
     public WidgetProp widget_gem = null!;
@@ -65,7 +68,15 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
         RefreshProgress();
         ReportThinkEvent();
         StartRoutine(InitDisplayAnim());
-        Render.GarageRenderTextureCapturer.ShowBehind(this);
+        ShowVehicleBehind();
+    }
+
+    /// <summary>Freezes the hall behind the list, in a wide window once the vehicle stands beside it.</summary>
+    void ShowVehicleBehind()
+    {
+        var hall = TruckManager.InstanceZanth;
+        Hold(nameof(hall.SlideVehicleAside), () => hall.SlideVehicleAside(0));
+        hall.SlideVehicleAside(WideCover, () => Render.GarageRenderTextureCapturer.ShowBehind(this));
     }
 
     void ReportThinkEvent() =>

@@ -27,7 +27,7 @@ public sealed class GameFunc
         return scale;
     }
 
-    /// <summary>Applies the greyscale material to all images in the object and its children.</summary>
+    /// <summary>Turns all images in the object and its children into the warm grey of disabled buttons.</summary>
     public void SetImageObjGray(SceneObject? imgObj)
     {
         if (!imgObj.IsAlive())
@@ -38,9 +38,10 @@ public sealed class GameFunc
         );
         if (grey == null)
             return;
-        grey.Set("_r", new Vector4(.45f, .4f, .05f, 0));
-        grey.Set("_g", new Vector4(.24f, .7f, .082f, 0));
-        grey.Set("_b", new Vector4(.5f, .78f, .082f, 0));
+        var brightness = new Vector4(.3f, .59f, .11f, 0);
+        grey.Set("_r", brightness * 1.06f);
+        grey.Set("_g", brightness);
+        grey.Set("_b", brightness * .89f);
         grey.Set("_offset", new Vector4(0, 0, 0, .12f));
         foreach (var image in imgObj.GetAllInChildren<Image>(inactive: true))
             image.Material = grey;

@@ -22,7 +22,8 @@ public sealed class OptionRowsTests
     [Theory]
     [InlineData(5, 3, 95, 150, 1)]
     [InlineData(7, 4, -5, 95, .92f)]
-    [InlineData(10, 5, -66, -66, .7f)]
+    [InlineData(10, 5, -20, -20, .92f)]
+    [InlineData(12, 6, -66, -66, .7f)]
     public void The_shorter_row_stands_wider_apart(int count, int upper, float upperSpacing, float lowerSpacing, float scale) =>
         Assert.Equal(new(upper, upperSpacing, lowerSpacing, scale), OptionRows.Of(count));
 }

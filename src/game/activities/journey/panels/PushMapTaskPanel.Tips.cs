@@ -13,7 +13,7 @@ partial class PushMapTaskPanel
         FlyHeight = 32,
         BannerFadeSeconds = .5f,
         MaxBannerSeconds = 10;
-    static readonly Vector2 victoryPlace = new(0, 120),
+    static readonly Vector2 victoryPlace = new(0, -60),
         endPlace = new(0, 80);
 
     public RectTransform FlyTipObj = null!;

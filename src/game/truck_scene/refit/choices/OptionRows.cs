@@ -14,14 +14,14 @@ public readonly record struct OptionRows(int Upper, float UpperSpacing, float Lo
             _ => Math.Max(5, (count + 1) / 2),
         };
         float Spacing(int inRow) =>
-            count > 8
-                ? -66
-                : inRow switch
-                {
-                    <= 2 => 150,
-                    3 => 95,
-                    _ => -5,
-                };
+            upper > 5 ? -66
+            : upper == 5 ? -20
+            : inRow switch
+            {
+                <= 2 => 150,
+                3 => 95,
+                _ => -5,
+            };
         return new(
             upper,
             Spacing(upper),
@@ -29,7 +29,7 @@ public readonly record struct OptionRows(int Upper, float UpperSpacing, float Lo
             upper switch
             {
                 <= 3 => 1,
-                4 => .92f,
+                4 or 5 => .92f,
                 _ => .7f,
             }
         );

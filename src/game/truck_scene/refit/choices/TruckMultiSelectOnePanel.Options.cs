@@ -6,8 +6,11 @@ partial class TruckMultiSelectOnePanel
 {
     const float CameraSeconds = .75f;
 
-    public SceneObject Content = null!,
-        ctn_slider = null!;
+    /// <summary>The spacing of the two rows, and of the options where both rows are one.</summary>
+    const float RowSpacing = 8;
+
+    public ColumnLayout Content = null!;
+    public SceneObject ctn_slider = null!;
     public RowLayout content_up = null!,
         content_down = null!;
     public TruckMainPanelMulChoiceContentItem truckMainPanelMulChoiceContentItemTemp = null!;
@@ -32,7 +35,7 @@ partial class TruckMultiSelectOnePanel
         _choiceIndex = -1;
         btn_resetView.SetActive(false);
         CheckCanMoveCamera();
-        Content.SetActive(!IsHeight);
+        Content.Object.SetActive(!IsHeight);
         ctn_slider.SetActive(IsHeight);
         LayOutOptions();
         this.SendEvent(new OpenForceMultipleSelectionOnePanelEvent(_tempMulChoiceContentItemList, step.Id));
@@ -49,8 +52,7 @@ partial class TruckMultiSelectOnePanel
         _tempMulChoiceContentItemList.Clear();
         int count = step.Options.Count;
         var rows = OptionRows.Of(count);
-        content_up.Spacing = rows.UpperSpacing;
-        content_down.Spacing = rows.LowerSpacing;
+        SpaceOptions();
         content_down.Object.SetActive(count > rows.Upper);
         for (int i = 0; i < count; i++)
         {
@@ -60,6 +62,15 @@ partial class TruckMultiSelectOnePanel
             option.Object.SetActive(true);
             _tempMulChoiceContentItemList.Add(option);
         }
+    }
+
+    protected override void OnScreenResize() => SpaceOptions();
+
+    void SpaceOptions()
+    {
+        var rows = OptionRows.Of(step.Options.Count);
+        content_up.Spacing = Content.IsRow ? RowSpacing : rows.UpperSpacing;
+        content_down.Spacing = Content.IsRow ? RowSpacing : rows.LowerSpacing;
     }
 
     void ShowHeight()
