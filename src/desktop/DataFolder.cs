@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 
 namespace Pelvane.Desktop;
@@ -10,6 +11,9 @@ sealed class DataFolder : IDisposable
 {
     /// <summary>The free space that the databases need to open and to take the first saves.</summary>
     const int NeededBytes = 2 << 20;
+
+    /// <summary>SQLite's result code for a database that another program has locked.</summary>
+    const int Busy = 5;
 
     readonly FileStream lockFile;
     readonly bool isTemporary;
@@ -45,6 +49,7 @@ sealed class DataFolder : IDisposable
     static string ReasonOf(string folder, Exception cause) =>
         File.Exists(folder) ? "that is a file, not a folder"
         : cause is UnauthorizedAccessException ? "you are not allowed to write there"
+        : cause is SqliteException { SqliteErrorCode: Busy } ? "another program, such as a backup, has locked a file there"
         : $"the disk may be full or read-only ({cause.Message.Split(" : ")[0].TrimEnd('.')})";
 
     static FileStream Lock(string folder)

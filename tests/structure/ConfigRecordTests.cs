@@ -4,6 +4,18 @@ namespace Pelvane.Tests;
 
 public class ConfigRecordTests
 {
+    /// <summary>The compiler asks the same of every config that the game loads by name.</summary>
+    [Fact]
+    public void EveryRecordHasRulesForItsValues()
+    {
+        var records = typeof(ConfigRecordAttribute)
+            .Assembly.GetTypes()
+            .Where(static type => type.GetCustomAttributes<ConfigRecordAttribute>().Any())
+            .ToArray();
+        Assert.NotEmpty(records);
+        Assert.All(records, static record => Assert.True(typeof(ICheckedConfig).IsAssignableFrom(record), $"{record} has no FindFaults"));
+    }
+
     /// <summary>A misspelt name would turn off the content build's check of that config without a word.</summary>
     [Fact]
     public void EveryRecordNamesAConfigThatExists()

@@ -5,8 +5,17 @@ namespace Pelvane;
 /// <summary>One SQLite file of keys and values.</summary>
 sealed class PreferenceDatabase : IDisposable
 {
+    // These are SQLite's result codes, and the extended code for a file that ends before its last page.
     const int Corrupt = 11,
-        NoDatabase = 26; // These are SQLite's result codes.
+        NoDatabase = 26,
+        ShortRead = 522;
+
+    /// <summary>
+    /// How long a command waits for another program, such as a backup, to unlock the file. A write during play is short of time, because it
+    /// holds up the frame and is tried again anyway.
+    /// </summary>
+    const int SecondsToOpen = 5,
+        SecondsToWrite = 1;
 
     readonly SqliteConnection connection;
 
@@ -28,6 +37,7 @@ sealed class PreferenceDatabase : IDisposable
             using var check = Command("PRAGMA quick_check(1)");
             if ((string)check.ExecuteScalar()! is var health and not "ok")
                 throw new SqliteException(health, Corrupt);
+            connection.DefaultTimeout = SecondsToWrite;
         }
         catch
         {
@@ -37,7 +47,8 @@ sealed class PreferenceDatabase : IDisposable
     }
 
     /// <summary>Whether an error means a damaged file, as opposed to a full or read-only disk.</summary>
-    public static bool IsDamage(SqliteException e) => e.SqliteErrorCode is Corrupt or NoDatabase;
+    public static bool IsDamage(SqliteException e) =>
+        e is { SqliteErrorCode: Corrupt or NoDatabase } or { SqliteExtendedErrorCode: ShortRead };
 
     /// <summary>Writes the changed keys in one transaction. A key that has no value is deleted.</summary>
     public void Write(IEnumerable<string> changed, Dictionary<string, string> values, bool deletesAllFirst)
@@ -89,7 +100,13 @@ sealed class PreferenceDatabase : IDisposable
 
     static SqliteConnection Connect(string file)
     {
-        var opened = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
+        var address = new SqliteConnectionStringBuilder
+        {
+            DataSource = file,
+            Pooling = false,
+            DefaultTimeout = SecondsToOpen,
+        };
+        var opened = new SqliteConnection(address.ConnectionString);
         opened.Open();
         return opened;
     }

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Pelvane.Tests;
 
 public class StorageTests
@@ -78,16 +80,83 @@ public class StorageTests
     }
 
     [Theory]
+    [InlineData("""{"2":null}""", """{"1":{}}""")]
+    [InlineData("""{"1":{"refit":null}}""", """{"1":{"refit":["a"]}}""")]
+    [InlineData("""{"1":{"refit":["a",null]}}""", """{"1":{"refit":["a"]}}""")]
+    public void A_null_in_a_list_or_dictionary_is_replaced_by_the_good_copy(string stored, string good)
+    {
+        using var game = new GameWorld();
+        Engine.Preferences.Set("vehicles", good);
+        Engine.Preferences.KeepGoodCopy();
+        game.Restart();
+        Engine.Preferences.Set("vehicles", stored);
+        var vehicles = GameStorageTool.LoadJson<Dictionary<string, Dictionary<string, List<string>>>>("vehicles", []);
+        Assert.Equal(good, JsonUtils_Zanth.ToJson_Zanth(vehicles));
+        Assert.Equal(PreferenceDamage.Restored, Engine.Preferences.Damage);
+    }
+
+    [Fact]
+    public void Another_program_that_locks_the_store_only_delays_the_saving()
+    {
+        using var game = new GameWorld();
+        Engine.Preferences.Set("coins", 1);
+        Engine.Preferences.Flush();
+        using (var other = new SqliteConnection($"Data Source={StoreFile};Pooling=False"))
+        {
+            other.Open();
+            using var transaction = other.BeginTransaction();
+            Engine.Preferences.Set("coins", 2);
+            Engine.Preferences.Flush();
+            Assert.True(Engine.Preferences.IsFailing);
+        }
+        Engine.Preferences.Flush();
+        Assert.False(Engine.Preferences.IsFailing);
+        game.Restart();
+        Assert.Equal(2, Engine.Preferences.GetInt("coins"));
+    }
+
+    [Fact]
+    public void A_store_that_was_cut_short_beside_its_log_is_replaced_by_the_good_copy()
+    {
+        using var game = new GameWorld();
+        for (int i = 0; i < 2000; i++)
+            Engine.Preferences.Set($"key {i:0000}", new string('x', 50));
+        Engine.Preferences.KeepGoodCopy();
+        game.Restart();
+        Engine.Preferences.Set("late", "1");
+        Engine.Preferences.Flush();
+        // The log is deleted when the game closes, so both files are kept as a killed game leaves them.
+        byte[] log = ReadShared(StoreFile + "-wal"),
+            store = ReadShared(StoreFile);
+        game.Restart(() =>
+        {
+            File.WriteAllBytes(StoreFile, store[..(store.Length / 2)]);
+            File.WriteAllBytes(StoreFile + "-wal", log);
+        });
+        Assert.Equal(PreferenceDamage.Restored, Engine.Preferences.Damage);
+        Assert.Equal(new string('x', 50), Engine.Preferences.GetText("key 1999"));
+
+        static byte[] ReadShared(string file)
+        {
+            using var open = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            var bytes = new byte[open.Length];
+            open.ReadExactly(bytes);
+            return bytes;
+        }
+    }
+
+    static string StoreFile => Path.Combine(Engine.Folders.Data, "preferences");
+
+    [Theory]
     [InlineData(0, 0), InlineData(40_000, 1)]
     public void A_damaged_store_is_set_aside_with_what_can_be_read_carried_over(int at, int least)
     {
         using var game = new GameWorld();
         for (int i = 0; i < 2000; i++)
             Engine.Preferences.Set($"key {i:0000}", new string('x', 50));
-        string store = Path.Combine(Engine.Folders.Data, "preferences");
         game.Restart(() =>
         {
-            using var file = File.OpenWrite(store);
+            using var file = File.OpenWrite(StoreFile);
             file.Position = at;
             file.Write(new byte[20_000]);
         });

@@ -48,20 +48,22 @@ public sealed class DiceTests
     }
 
     [Fact]
-    public void A_tier_from_the_server_whose_weights_draw_no_face_is_never_offered()
+    public void A_table_from_the_server_with_a_tier_that_draws_no_face_is_refused()
     {
         using var game = new CardGame();
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 1200);
-        GarageFunc.Instance.UpdateDiceConfig(
-            """
-            {"version":"2.0.0","data":{
-              "1":{"bet":10,"side1Num":5,"side1Weight":1},
-              "2":{"bet":20,"side1Num":5},
-              "3":{"bet":30,"side1Weight":5,"side2Weight":-2},
-              "4":{"bet":40,"unlockNum":1200,"side6Num":9,"side6Weight":1},
-              "5":{"bet":50,"unlockNum":1201,"side1Weight":1}}}
-            """
-        );
+        foreach (string wrong in new[] { """{"bet":20,"side1Num":5}""", """{"bet":30,"side1Weight":5,"side2Weight":-2}""" })
+        {
+            GarageFunc.Instance.UpdateDiceConfig(
+                """
+                {"data":{
+                  "1":{"bet":10,"side1Num":5,"side1Weight":1},
+                  "2":{"bet":40,"unlockNum":1200,"side6Num":9,"side6Weight":1},
+                  "3":{"bet":50,"unlockNum":1201,"side1Weight":1}}}
+                """
+            );
+            GarageFunc.Instance.UpdateDiceConfig($$$"""{"data":{"1":{{{wrong}}}}}""");
+        }
         Assert.Equal([10, 40], new DiceManager().GetBetCounts());
     }
 }

@@ -82,7 +82,7 @@ public class ConfigControllerTests
         }
         Assert.Equal(2, FilesAsked(network).Length);
         Assert.Empty(NetWorld.Model<ConfigModel>().Version!.klondikeLevels!);
-        Assert.Null(ConfigFunc.instance.LoadConfig<ConfigWithVersion>("Global"));
+        Assert.Null(ConfigFunc.instance.LoadConfig<GlobalConfig>("Global"));
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public class ConfigControllerTests
             version = served;
             NetWorld.Send(new WebGetClientConfigEvent());
             world.Frame(10);
-            Assert.Equal(served, ConfigFunc.instance.LoadConfig<ConfigWithVersion>("Global")!.version);
+            Assert.Equal(served, ConfigFunc.instance.LoadConfig<GlobalConfig>("Global")!.version);
         }
         Assert.Equal(2, FilesAsked(network).Length);
     }

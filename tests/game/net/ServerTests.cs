@@ -42,7 +42,7 @@ public class ServerTests
             (Index()!.klondikeLevels!["dynamicLevel"], Index()!.klondikeLevels!["TruckSequence_B"], Index()!.common!["photo"])
         );
         Assert.Equal(400, ConfigFunc.instance.LoadConfig<LevelConfig>("dynamicLevel")!.data!.Count);
-        Assert.Equal("1.0.3", ConfigFunc.instance.LoadConfig<ConfigWithVersion>("common/photo")!.version);
+        Assert.Equal("1.0.3", ConfigFunc.instance.LoadConfig<PhotoConfig>("common/photo")!.version);
 
         string[] files = Directory.GetFiles(Path.Combine(Engine.Folders.Persistent, "config"), "*.json", SearchOption.AllDirectories);
         foreach (string file in files)

@@ -179,6 +179,9 @@ public class AssetTests
     [InlineData("2.0", "1.0.0", 2, 1)]
     [InlineData("1.0.3", "1.0.03", 2, 0)]
     [InlineData("1.2.0", "1.2.0.0", 2, 0)]
+    [InlineData("2.1.0-beta", "2.0.9", 0, 1)]
+    [InlineData("1.0.99999999999", "1.0.3", 0, 1)]
+    [InlineData("latest", "", 2, 0)]
     public void Versions_compare_in_their_two_ways(string a, string b, int isNew, int order)
     {
         Assert.Equal(isNew, BuildConfig.CheckIsNewVersion(a, b));

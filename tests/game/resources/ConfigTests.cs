@@ -49,6 +49,15 @@ public class ConfigTests
         """{"a":{"truckIdArea":["1_3","4"],"refitCostRatio":[500],"wrenchUseRatio":[1,2],"wrenchGetRatio":[1,2]}}"""
     )]
     [InlineData("WrenchParam", """{"a":{"truckIdArea":["all"],"refitCostRatio":[500],"wrenchUseRatio":[1],"wrenchGetRatio":[1]}}""")]
+    [InlineData("Global", """{"winWrench":{"value":-10}}""")]
+    [InlineData("GarageLevelRewardConfig", """{"1":{"gemRange":[3,1]}}""")]
+    [InlineData("GarageLevelRewardConfig", """{"1":{"gemRange":[2]}}""")]
+    [InlineData("GarageViewCameraConfig", """{"1":{"rotationData":{}}}""")]
+    [InlineData("GarageSkinActivityConfig", """{"2":{"unLockDecroationGears":5}}""")]
+    [InlineData("TruckRegion", """{"1":{"id":1,"truckstep":[[1,2]],"stepCost":[1]}}""")]
+    [InlineData("TruckRegion", """{"1":{"id":1,"truckstep":[[1]],"stepCost":[1],"boxReward":[[1001]]}}""")]
+    [InlineData("TruckRegion", """{"1":{"id":1,"truckstep":[[1]],"stepCost":[1],"abUrl":"file:///etc"}}""")]
+    [InlineData("DynamicParam", """{"1":{"timeToDifficulty":["0_120"]}}""")]
     public void A_config_that_would_fail_in_use_is_refused(string name, string data)
     {
         using var world = new GameWorld();
@@ -61,7 +70,7 @@ public class ConfigTests
         using var world = new GameWorld();
         ConfigFunc.instance.LoadConfig<LevelConfig>("pool");
         Assert.False(ConfigFunc.instance.SaveConfig("pool", """{"version":"1.0.0","data":{"a":1}}"""));
-        Assert.True(ConfigFunc.instance.SaveConfig("pool", """{"version":"1.0.0","data":["a"]}"""));
+        Assert.True(ConfigFunc.instance.SaveConfig("pool", $$"""{"version":"1.0.0","data":["{{DealString.Shuffled()}}"]}"""));
     }
 
     [Fact]

@@ -79,6 +79,19 @@ sealed class SaveSweep : IDisposable
         return Run(damaged, Play);
     }
 
+    /// <summary>Plays on configs that were downloaded before, given by their names, and returns what went wrong, or null.</summary>
+    public string? TryConfigs(Dictionary<string, string> configs)
+    {
+        string folder = Path.Combine(new Folders(data.FullName, content).Persistent, "config");
+        foreach (var (name, text) in configs)
+        {
+            string file = Path.Combine(folder, name + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+        return Run(save, Play);
+    }
+
     static IState? State => ProcedureManager.Instance.CurrentState;
 
     static T Model<T>()

@@ -199,7 +199,7 @@ public sealed partial class BlockModel
     bool IsSoundPiece(BlockBoardInfo? piece) =>
         piece is { blockInfos: not null, arrangePos: not null }
         && piece.index >= 0
-        && piece.index < CurBlockLevelData.PiecesPerSet
+        && piece.index < Math.Max(CurBlockLevelData.PiecesPerSet, BlockGameDef.blockBoardCnt) // The wand gives three pieces to any level.
         && Enum.IsDefined((BlockColor)piece.blockColor)
         && BlockBoardInfoDic.TryGetValue((BlockBoardType)piece.boardType, out var template)
         && template.blockInfos.Keys.ToHashSet().SetEquals(piece.blockInfos.Keys)

@@ -12,7 +12,11 @@ public static class JsonUtils_Zanth
     /// <summary>The default settings. Strings that look like dates are not converted to dates.</summary>
     static readonly JsonSerializerSettings plain = new() { DateParseHandling = DateParseHandling.None };
     static readonly JsonSerializerSettings stacks = new(plain) { Converters = [new StackConverter()] };
-    static readonly JsonSerializerSettings stored = new(plain) { NullValueHandling = NullValueHandling.Ignore };
+    static readonly JsonSerializerSettings stored = new(plain)
+    {
+        ContractResolver = new ContractsWithoutNullItems(),
+        NullValueHandling = NullValueHandling.Ignore,
+    };
     static readonly JsonSerializerSettings simple = new(plain) { ContractResolver = new FieldsOnly() };
 
     public static string ToJson_Zanth(object? obj) => JsonConvert.SerializeObject(obj, plain);
@@ -27,7 +31,10 @@ public static class JsonUtils_Zanth
 
     public static T FormJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, plain)!;
 
-    /// <summary>Deserializes a stored record. A member that is null in the text keeps its constructor value.</summary>
+    /// <summary>
+    /// Deserializes a stored record. A member that is null in the text keeps its constructor value. A null item of a list or dictionary does
+    /// not deserialize.
+    /// </summary>
     internal static T FromStoredJson<T>(string json) => JsonConvert.DeserializeObject<T>(json, stored)!;
 
     public static T FormJsonOfStack_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, stacks)!;

@@ -56,7 +56,7 @@ public sealed partial class ConfigController : ServerController
     void OnGetVersionConfigComplete_Zanth(string reply)
     {
         isGettingIndex = false;
-        if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server } || LacksVersion(server))
+        if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server })
             return;
         var old = Model.Version ?? ConfigFunc.instance.LoadVersionConfig();
         // The local index keeps the old version of each config until the new one has been downloaded.
@@ -83,9 +83,6 @@ public sealed partial class ConfigController : ServerController
         else
             CheckUpdateServiceConfig(needed);
     }
-
-    static bool LacksVersion(VersionConfig index) =>
-        (index.klondikeLevels ?? []).Concat(index.common ?? []).Any(static config => string.IsNullOrEmpty(config.Value));
 
     /// <summary>Requests every config that has a newer version.</summary>
     void CheckUpdateServiceConfig(Dictionary<string, Dictionary<string, string>> needed)

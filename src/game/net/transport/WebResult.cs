@@ -24,7 +24,10 @@ public class WebResult
     {
         try
         {
-            return StrictJson.Read<T>(body) ?? Failed<T>("the reply is empty");
+            var reply = StrictJson.Read<T>(body);
+            if (reply?.Rules?.FindFaults().FirstOrDefault() is { } fault)
+                return Failed<T>($"the reply breaks a rule: {fault}");
+            return reply ?? Failed<T>("the reply is empty");
         }
         catch (JsonException e)
         {
@@ -33,6 +36,9 @@ public class WebResult
             );
         }
     }
+
+    /// <summary>The rules for the values of the response's data, if it has any.</summary>
+    protected virtual ICheckedConfig? Rules => null;
 
     static T Failed<T>(string reason)
         where T : WebResult, new() =>
@@ -52,6 +58,8 @@ public class WebResult<T> : WebResult
 
     /// <summary>The game version in which the account was created.</summary>
     public string? createversion;
+
+    protected override ICheckedConfig? Rules => data as ICheckedConfig;
 
     public static WebResult<T> Read(string body) => Read<WebResult<T>>(body);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace AssetBundles.Runtime.CustomAssetBundle;
 
@@ -74,26 +75,16 @@ public static partial class AssetBundleUtility
     {
         string shipped = GetApkInsideAssetBundleVersion(name),
             stored = GetPersistentBundleVersion(name);
-        if (shipped == "")
-            return true;
-        try
-        {
-            return CompareVersions(shipped, stored == "" ? "0.0.0" : stored) < 0;
-        }
-        catch (FormatException)
-        {
-            Log.Error($"{name}: cannot compare the versions \"{shipped}\" and \"{stored}\", the shipped copy is used");
-            return false;
-        }
+        return shipped == "" || CompareVersions(shipped, stored) < 0;
     }
 
-    /// <summary>Returns 1 when the first version is newer, -1 when the second is, and else 0. Missing parts count as 0.</summary>
-    /// <exception cref="FormatException">A part is not a number.</exception>
+    /// <summary>
+    /// Returns 1 when the first version is newer, -1 when the second is, and else 0. Of each part only the digits at its start count, so
+    /// "2.1.0-beta" equals "2.1". A missing part is 0.
+    /// </summary>
     public static int CompareVersions(string versionA, string versionB)
     {
-        if (versionA == versionB)
-            return 0;
-        int[] a = Numbers(versionA),
+        BigInteger[] a = Numbers(versionA),
             b = Numbers(versionB);
         for (int i = 0; i < Math.Max(a.Length, b.Length); i++)
             if (a.ElementAtOrDefault(i).CompareTo(b.ElementAtOrDefault(i)) is var order and not 0)
@@ -101,6 +92,9 @@ public static partial class AssetBundleUtility
         return 0;
     }
 
-    static int[] Numbers(string version) =>
-        Array.ConvertAll(version.Split('.'), static part => int.Parse(part, CultureInfo.InvariantCulture));
+    static BigInteger[] Numbers(string version) =>
+        Array.ConvertAll(
+            version.Split('.'),
+            static part => BigInteger.Parse("0" + string.Concat(part.TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture)
+        );
 }

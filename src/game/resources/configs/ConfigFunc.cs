@@ -20,7 +20,7 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
 
     /// <summary>Loads the newer copy of a config. Returns null when there is neither copy.</summary>
     public T? LoadConfig<T>(string name)
-        where T : ConfigWithVersion
+        where T : ConfigWithVersion, ICheckedConfig
     {
         loadedAs[name] = typeof(T);
         var builtIn = GetLocalFile<T>(ConfigPath + name);
@@ -52,10 +52,24 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
 
     /// <summary>Returns null when there is no downloaded copy, or when it is damaged or from a game with looser rules.</summary>
     static T? ReadDownloaded<T>(string name)
+        where T : class => FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text ? TryRead<T>(name, text) : null;
+
+    /// <summary>Throws for a text that does not fit the config's record.</summary>
+    static object? Read(string text, Type record)
+    {
+        object? config = StrictJson.Read(text, record);
+        if (config is ICheckedConfig rules && rules.FindFaults().Concat(rules.FindGaps()).FirstOrDefault() is { } fault)
+            throw new InvalidDataException(fault.ToString());
+        return config;
+    }
+
+    /// <summary>Reads a config that the server has just sent. Returns null when it breaks the rules of its record.</summary>
+    public static T? ReadSent<T>(string text)
+        where T : ConfigWithVersion, ICheckedConfig => TryRead<T>(typeof(T).Name, text);
+
+    static T? TryRead<T>(string name, string text)
         where T : class
     {
-        if (FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is not { } text)
-            return null;
         try
         {
             return (T?)Read(text, typeof(T));
@@ -65,15 +79,6 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
             Log.Warning($"The downloaded config {name} is not used: {e.Message}");
             return null;
         }
-    }
-
-    /// <summary>Throws for a text that does not fit the config's record.</summary>
-    static object? Read(string text, Type record)
-    {
-        object? config = StrictJson.Read(text, record);
-        if ((config as ICheckedConfig)?.FindFaults().FirstOrDefault() is { } fault)
-            throw new InvalidDataException(fault.ToString());
-        return config;
     }
 
     static string DownloadedPath(string name) => SafePath.Join(FileFunc.instance.GetPersistentPath(ConfigPath), name + ConfigSuffix);

@@ -12,6 +12,12 @@ public static class ContentHost
             ? ServerDef_Zanth.EmbeddedServerHost
             : GameArchitecture.Interface.GetModel<ConfigModel>().Version?.cdnhost ?? "";
 
+    public const string AddressRule = "it must be empty or an address with http:// or https://";
+
+    /// <summary>Whether a config's value is a download address, or leaves it out.</summary>
+    public static bool IsAddress(string? url) =>
+        string.IsNullOrEmpty(url) || url.StartsWith(ServerDef_Zanth.hostWildcard, StringComparison.Ordinal) || Transfer.IsHttpUrl(url);
+
     public static string Fix(string url) =>
         CurrentHost is var host and not ""
             ? url.Replace(ServerDef_Zanth.oldCdnHost, ServerDef_Zanth.hostWildcard).Replace(ServerDef_Zanth.hostWildcard, host)

@@ -2,9 +2,17 @@ namespace Zanth;
 
 /// <summary>The config "Global": named numbers that tune the game.</summary>
 [ConfigRecord("Global")]
-public sealed class GlobalConfig : ConfigWithVersion
+public sealed class GlobalConfig : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, GlobalConfigData> data = [];
+
+    /// <summary>Most values are amounts of props. One below zero would turn a price into a gift, and a huge one overflows.</summary>
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require(
+            nameof(GlobalConfigData.value),
+            "it must be from 0 to 1,000,000",
+            static (_, row) => row.value is >= 0 and <= 1_000_000
+        );
 }
 
 public sealed class GlobalConfigData

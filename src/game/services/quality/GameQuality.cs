@@ -156,9 +156,5 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
     }
 
     /// <summary>Replaces the MSAA blacklist. Invalid JSON leaves it unchanged.</summary>
-    public void UpdateMSAABlacklist(string json)
-    {
-        if (GameFramework.Runtime.Kits.FileKit.JsonUtils.FormJson<MSAABlacklist>(json, out var list) && list != null)
-            mMSAABlacklist = list;
-    }
+    public void UpdateMSAABlacklist(string json) => mMSAABlacklist = ConfigFunc.ReadSent<MSAABlacklist>(json) ?? mMSAABlacklist;
 }

@@ -13,10 +13,13 @@ public sealed class MSAABlacklistParam
         && (string.IsNullOrEmpty(operatingSystem) || operatingSystem == system);
 }
 
-public sealed class MSAABlacklist : ConfigWithVersion
+public sealed class MSAABlacklist : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, MSAABlacklistParam>? data;
 
     public bool IsInBlacklist(string deviceModel, string operatingSystem) =>
         data?.Values.Any(row => row.Is(deviceModel, operatingSystem)) == true;
+
+    /// <summary>Every value is playable: an unknown device is nobody's.</summary>
+    public IEnumerable<ConfigFault> FindFaults() => [];
 }

@@ -2,13 +2,17 @@ namespace Zanth.Common;
 
 partial class LoadingScene
 {
+    /// <summary>One answer of the server can ask for a restart twice, before the player's place has changed.</summary>
+    bool isRestarting;
+
     void OnRestartLoadEvent(RestartLoadEvent e) => RestartLoad();
 
     void RestartLoad()
     {
         Log.Info("LoadingScene.RestartLoad");
-        if (PlayerPlace.Now is not (ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter))
+        if (isRestarting || PlayerPlace.Now is not (ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter))
             return;
+        isRestarting = true;
         PlayerPlace.GoTo(ProcedureState.RestartLoad);
         RestartLoading();
     }
@@ -38,6 +42,7 @@ partial class LoadingScene
         yield return Wait.For(() => screen.LoadOver);
         if (ProcedureManager.Instance.CurrentState is ProcedureRestartLoad restart)
             restart.IsDo = true;
+        isRestarting = false;
         yield return null;
         screen.CloseLoading_Zanth(() => screen.Object.Destroy());
     }

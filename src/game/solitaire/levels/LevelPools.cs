@@ -5,14 +5,12 @@ static class LevelPools
 {
     public static LevelConfig? Load(string name) => Validate(name, ConfigFunc.instance.LoadConfig<LevelConfig>(name));
 
-    public static LevelConfig? Parse(string name, string json) =>
-        Validate(name, JsonUtils_Zanth.FormJson_Zanth<LevelConfig>(json, out var config) ? config : null);
+    public static LevelConfig? Parse(string name, string json) => Validate(name, ConfigFunc.ReadSent<LevelConfig>(json));
 
     public static PushMapLevelConfig? LoadJourney() =>
         Validate(ConfigFunc.instance.LoadConfig<PushMapLevelConfig>(LevelRes_Zanth.PushMapLevels_Zanth));
 
-    public static PushMapLevelConfig? ParseJourney(string json) =>
-        Validate(JsonUtils_Zanth.FormJson_Zanth<PushMapLevelConfig>(json, out var config) ? config : null);
+    public static PushMapLevelConfig? ParseJourney(string json) => Validate(ConfigFunc.ReadSent<PushMapLevelConfig>(json));
 
     static LevelConfig? Validate(string name, LevelConfig? pool)
     {

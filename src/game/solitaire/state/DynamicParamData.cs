@@ -2,9 +2,14 @@ namespace Zanth;
 
 /// <summary>The config of the dynamic difficulty: one parameter set for each group of players.</summary>
 [ConfigRecord("DynamicParam")]
-public sealed class DynamicParamConfigData : ConfigWithVersion
+public sealed class DynamicParamConfigData : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, DynamicParamData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require("ranges", "each must be three numbers, such as 0_120_50", static (_, set) => set.Ranges.All(IsRange));
+
+    static bool IsRange(string text) => RangeText.TryParse(text) != null;
 }
 
 /// <summary>
@@ -45,4 +50,13 @@ public sealed class DynamicParamData
     public int superHardToSimpleRate,
         superSimpleReduce;
     public List<int> userGroup = [];
+
+    internal IEnumerable<string> Ranges =>
+        [
+            .. timeToDifficulty,
+            .. passLevelCountRange,
+            .. comboCountRange,
+            .. loseCountToDelta.SelectMany(static row => row),
+            .. comboCountToDelta.SelectMany(static row => row),
+        ];
 }

@@ -34,26 +34,10 @@ public sealed class DynamicParamFunc : OncePerRun<DynamicParamFunc>, ICanGetMode
         mDynamicParamConfigData =
             dynamicParamConfigData ?? ConfigFunc.instance.LoadConfig<DynamicParamConfigData>(LevelRes_Zanth.DynamicParam);
         int group = this.GetModel<UserModel>().playerGroup.Value;
-        if (mDynamicParamConfigData?.data.Values.FirstOrDefault(set => set.userGroup.Contains(group) && IsValid(set)) is not { } match)
+        if (mDynamicParamConfigData?.data.Values.FirstOrDefault(set => set.userGroup.Contains(group)) is not { } match)
             return;
         mDynamicParamData = match;
         Log.Info($"DynamicLevel：初始化动态难度配置：用户分组是：{group}，对应的难度系数参数配置 id 是 {match.id}");
-    }
-
-    static bool IsValid(DynamicParamData set)
-    {
-        string[] ranges =
-        [
-            .. set.timeToDifficulty,
-            .. set.passLevelCountRange,
-            .. set.comboCountRange,
-            .. set.loseCountToDelta.SelectMany(static row => row),
-            .. set.comboCountToDelta.SelectMany(static row => row),
-        ];
-        if (Array.Find(ranges, static text => RangeText.TryParse(text) == null) is not { } wrong)
-            return true;
-        Log.Error($"{LevelRes_Zanth.DynamicParam}, set {set.id}: \"{wrong}\" is no range such as 0_120_50; the set is not used");
-        return false;
     }
 
     public bool HaveMatchParamData() => mDynamicParamData != null;

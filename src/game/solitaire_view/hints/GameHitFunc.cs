@@ -1,10 +1,19 @@
 namespace Zanth;
 
 /// <summary>The config of idle times after which an automatic hint appears. The times grow with the level.</summary>
-public sealed class NoOperationTimeConfig : ConfigWithVersion
+public sealed class NoOperationTimeConfig : ConfigWithVersion, ICheckedConfig
 {
     /// <summary>The rows, keyed by the first level to which each applies.</summary>
     public Dictionary<int, NoOperationData> data = [];
+
+    /// <summary>Without a pause, a hint would follow the other and leave no time to play.</summary>
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require(
+            nameof(NoOperationData.noOperationTime),
+            "all times must be 1 second or more",
+            static (_, row) =>
+                row is { noOperationTime: > 0, startNoOperationTime: > 0, hintWithoutOperationTime: > 0, hintPlayerClickTime: > 0 }
+        );
 }
 
 /// <summary>The idle times of one range of levels, in seconds.</summary>

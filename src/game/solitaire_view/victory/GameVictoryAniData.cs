@@ -21,7 +21,7 @@ public enum GameVictoryAniType
 
 /// <summary>The parameters of a victory animation, in seconds and degrees. Each animation reads only those that it needs.</summary>
 [ConfigRecord("actionConfig")]
-public sealed class GameVictoryAniData
+public sealed class GameVictoryAniData : ICheckedConfig
 {
     public GameVictoryAniType animType;
 
@@ -48,4 +48,7 @@ public sealed class GameVictoryAniData
     public float moveCardToContainerDelay,
         moveCardsToContainersInterval = .02f,
         moveCardToContainerDuration = .05f;
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        waitToGameVictoryTime is >= 0 and <= 60 ? [] : [new(nameof(waitToGameVictoryTime), "the result panel must open within 60 seconds")];
 }

@@ -37,7 +37,14 @@ public sealed class ThemeData : IComparable<ThemeData>
 [ConfigRecord(ConfigName.ThemeBg)]
 [ConfigRecord(ConfigName.ThemeCardBack)]
 [ConfigRecord(ConfigName.ThemeCardFace)]
-public sealed class ThemeConfigData : ConfigWithVersion
+public sealed class ThemeConfigData : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, ThemeData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require(
+            nameof(ThemeData.resUrl),
+            ContentHost.AddressRule,
+            static (_, theme) => ContentHost.IsAddress(theme.resUrl) && ContentHost.IsAddress(theme.iconUrl)
+        );
 }

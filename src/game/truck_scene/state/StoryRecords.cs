@@ -1,8 +1,15 @@
 namespace Zanth;
 
-public sealed class StoryConfigData : ConfigWithVersion
+public sealed class StoryConfigData : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, StoryData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require(
+            nameof(StoryData.storyData),
+            "each line must be a role, a side and a text",
+            static (_, story) => story.storyData.TrueForAll(static line => line is [_, var side, _] && int.TryParse(side, out int _))
+        );
 }
 
 public sealed class StoryData
@@ -14,9 +21,12 @@ public sealed class StoryData
 }
 
 [ConfigRecord("role")]
-public sealed class RoleConfigData : ConfigWithVersion
+public sealed class RoleConfigData : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, RoleData> data = [];
+
+    /// <summary>Every value is playable: a role without a picture or name plate is shown without it.</summary>
+    public IEnumerable<ConfigFault> FindFaults() => [];
 }
 
 /// <summary>A character in one mood. Roles with the same name key are the same character.</summary>

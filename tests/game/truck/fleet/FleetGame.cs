@@ -57,7 +57,9 @@ sealed class FleetGame : ShellGame
             (new BundleEntry($"truckAsset/truck_{id}/prefab/truck", AssetKind.Template, 0, 0), "<Object />"u8.ToArray()),
             (
                 new BundleEntry($"truckAsset/truck_{id}/config/step", AssetKind.Text, 0, 0),
-                System.Text.Encoding.UTF8.GetBytes($$"""{ "1": { "buildid": 1, "stepIconName": "{{edition}}" } }""")
+                System.Text.Encoding.UTF8.GetBytes(
+                    $$"""{ "1": { "buildid": 1, "stepIconName": "{{edition}}" }, "2": {}, "3": {}, "4": {} }"""
+                )
             ),
             (
                 new BundleEntry($"truckAsset/truck_{id}/texture/trucklistIcon/doing", AssetKind.Texture, 0, 0),
@@ -88,6 +90,7 @@ sealed class FleetGame : ShellGame
             [
                 [1, 2, 3, 4],
             ],
+            stepCost = [1, 1, 1, 1],
             abUrl = url,
             listIconUrl = pictures,
             abMD5 = Convert.ToHexStringLower(MD5.HashData(File)),

@@ -63,6 +63,17 @@ public sealed class CareerTests
     }
 
     [Fact]
+    public void A_table_with_a_step_that_the_games_copy_of_a_vehicle_lacks_is_refused()
+    {
+        using var career = new Career();
+        string known = Table("1.3.0", 1, 2);
+        Assert.True(ConfigFunc.instance.SaveConfig("TruckRegion", known));
+        Assert.False(ConfigFunc.instance.SaveConfig("TruckRegion", known.Replace("[4]", "[4,5]").Replace("[1,1,1,0]", "[1,1,1,0,1]")));
+        career.World.Restart();
+        Assert.Equal(2, TruckFunc.Instance.GetTotalTruckCount());
+    }
+
+    [Fact]
     public void A_stored_table_that_was_refused_is_not_taken_at_the_next_start_either()
     {
         using var career = new Career();

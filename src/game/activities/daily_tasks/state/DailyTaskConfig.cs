@@ -15,11 +15,9 @@ public sealed class DailyTaskConfig : ConfigWithVersion, ICheckedConfig
                 yield return new($"data.{id}.needcount", "a task needs a count of 1 or more");
             else if (row.itemtype == DailyTaskConfigData.WeekAward && row.needpoints < 1)
                 yield return new($"data.{id}.needpoints", "a week award needs 1 point or more");
-            else if (row.awardpropinfos?.TrueForAll(IsReward) == false)
+            else if (row.awardpropinfos?.TrueForAll(ConfigRules.IsReward) == false)
                 yield return new($"data.{id}.awardpropinfos", "each entry must be the id of a prop and a count of 1 or more");
     }
-
-    static bool IsReward(List<int> line) => line is [var prop, > 0] && Enum.IsDefined((GamePropId)prop);
 }
 
 public sealed class DailyTaskConfigData

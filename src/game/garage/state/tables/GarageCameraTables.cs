@@ -4,15 +4,24 @@ namespace Zanth;
 
 /// <summary>The close-up of each decoration, by decoration id.</summary>
 [ConfigRecord("GarageCameraConfig")]
-public sealed class GarageCameraConfig : GarageTable<GarageCameraData>;
+public sealed class GarageCameraConfig : GarageTable<GarageCameraData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() => data.Require("position", "it is no pose", static (_, row) => row.IsPose);
+}
 
 /// <summary>The poses of the view mode, by the number of their marker.</summary>
 [ConfigRecord("GarageViewCameraConfig")]
-public sealed class GarageViewCameraConfig : GarageTable<GarageCameraData>;
+public sealed class GarageViewCameraConfig : GarageTable<GarageCameraData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() => data.Require("position", "it is no pose", static (_, row) => row.IsPose);
+}
 
 /// <summary>The pose that the orbit camera takes when the garage opens on a point, by point id.</summary>
 [ConfigRecord("GaragePointCameraConfig")]
-public sealed class GaragePointCameraConfig : GarageTable<GaragePointCameraData>;
+public sealed class GaragePointCameraConfig : GarageTable<GaragePointCameraData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() => data.Require("position", "it is no pose", static (_, row) => row.IsPose);
+}
 
 /// <summary>A fixed camera pose in world space. The pivot's pose and the distance let the editor camera continue from it.</summary>
 public sealed class GarageCameraData
@@ -24,6 +33,11 @@ public sealed class GarageCameraData
 
     /// <summary>The camera's local z on the pivot, which is negative behind it.</summary>
     public float distance;
+
+    /// <summary>Whether a camera can take the pose: a rotation of zeros points nowhere.</summary>
+    [JsonIgnore]
+    public bool IsPose =>
+        float.IsFinite(position.LengthSquared() + rootPosition.LengthSquared() + rotation.Length() + rootRotation.Length() + distance);
 
     [JsonIgnore]
     public Vector3 position => positionData.ToVector3();
@@ -48,6 +62,9 @@ public sealed class GaragePointCameraData
         reachMin,
         reachMax,
         needCameraDoCircleMove;
+
+    [JsonIgnore]
+    public bool IsPose => float.IsFinite(rotation.LengthSquared() + rootMove.LengthSquared());
 
     [JsonIgnore]
     public Vector3 rotation => rotationData.ToVector3();

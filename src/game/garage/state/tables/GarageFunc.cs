@@ -17,17 +17,16 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
 
     public void RefreshConfigData()
     {
-        points = Load<GaragePointData>(nameof(GarageConfig));
-        decorations = Load<GarageDecorationData>(nameof(GarageDecorationConfig));
-        gears = new(Load<SkinActivityReward>(nameof(GarageSkinActivityConfig)));
-        prices = Load<GarageDecorationUpdateData>(LevelRes_Zanth.GarageDecorationUpdateConfig);
-        DiceData = PlayableTiers(Load<DiceData>(LevelRes_Zanth.DiceConfig));
-        levels = Load<GarageLevelRewardData>(LevelRes_Zanth.GarageLevelRewardConfig);
+        var store = ConfigFunc.instance;
+        points = store.LoadConfig<GarageConfig>(nameof(GarageConfig))?.data ?? [];
+        decorations = store.LoadConfig<GarageDecorationConfig>(nameof(GarageDecorationConfig))?.data ?? [];
+        gears = new(store.LoadConfig<GarageSkinActivityConfig>(nameof(GarageSkinActivityConfig))?.data ?? []);
+        prices = store.LoadConfig<GarageDecorationUpdateConfig>(nameof(GarageDecorationUpdateConfig))?.data ?? [];
+        DiceData = store.LoadConfig<DiceConfig>(nameof(DiceConfig))?.data ?? [];
+        levels = store.LoadConfig<GarageLevelRewardConfig>(nameof(GarageLevelRewardConfig))?.data ?? [];
         ListDecorations();
         LoadCameraTables();
     }
-
-    static Dictionary<int, TRow> Load<TRow>(string name) => ConfigFunc.instance.LoadConfig<GarageTable<TRow>>(name)?.data ?? [];
 
     /// <summary>
     /// Assigns the decorations to their points. The two tables are downloaded separately, so they may disagree for a start or two.
@@ -43,14 +42,6 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
         foreach (var (pointId, point) in points.ToArray())
             if (!point.Decoration.ContainsKey(0) && points.Remove(pointId))
                 Log.Error($"{nameof(GarageConfig)}: point {pointId} has no free decoration and is left out");
-    }
-
-    static Dictionary<int, DiceData> PlayableTiers(Dictionary<int, DiceData> tiers)
-    {
-        foreach (var (id, tier) in tiers.ToArray())
-            if (!tier.IsPlayable && tiers.Remove(id))
-                Log.Error($"{nameof(DiceConfig)}: tier {id} is left out, because its stake, amounts or weights allow no throw");
-        return tiers;
     }
 
     public GaragePointData? GetPointData(int pointId) => points.GetValueOrDefault(pointId);
@@ -74,13 +65,10 @@ public sealed partial class GarageFunc : MonoSingleton<GarageFunc>
 
     // ---- updates from the server ----
 
-    public void UpdateDiceConfig(string text) => DiceData = Read<DiceData>(text) is { } tiers ? PlayableTiers(tiers) : DiceData;
+    public void UpdateDiceConfig(string text) => DiceData = ConfigFunc.ReadSent<DiceConfig>(text)?.data ?? DiceData;
 
-    public void UpdateGarageLevelRewardConfig(string text) => levels = Read<GarageLevelRewardData>(text) ?? levels;
+    public void UpdateGarageLevelRewardConfig(string text) => levels = ConfigFunc.ReadSent<GarageLevelRewardConfig>(text)?.data ?? levels;
 
-    public void UpdateGarageDecorationUpdateConfig(string text) => prices = Read<GarageDecorationUpdateData>(text) ?? prices;
-
-    /// <summary>Parses a config table. Returns null for invalid JSON or a table without rows.</summary>
-    static Dictionary<int, TRow>? Read<TRow>(string text) =>
-        JsonUtils_Zanth.FormJson_Zanth<GarageTable<TRow>?>(text, out var table) && table is { data.Count: > 0 } ? table.data : null;
+    public void UpdateGarageDecorationUpdateConfig(string text) =>
+        prices = ConfigFunc.ReadSent<GarageDecorationUpdateConfig>(text)?.data ?? prices;
 }

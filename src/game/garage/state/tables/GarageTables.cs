@@ -3,28 +3,81 @@ using Newtonsoft.Json;
 namespace Zanth;
 
 /// <summary>A config whose rows are keyed by id.</summary>
-public class GarageTable<TRow> : ConfigWithVersion
+public abstract class GarageTable<TRow> : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<int, TRow> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() => data.Count == 0 ? [new("data", "there are no rows")] : FindRowFaults();
+
+    protected abstract IEnumerable<ConfigFault> FindRowFaults();
 }
 
 [ConfigRecord("GarageConfig")]
-public sealed class GarageConfig : GarageTable<GaragePointData>;
+public sealed class GarageConfig : GarageTable<GaragePointData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() =>
+        data.Require(nameof(GaragePointData.prePoint), "there is no such point", (_, point) => point.prePoint.TrueForAll(data.ContainsKey));
+}
 
 [ConfigRecord("GarageDecorationConfig")]
-public sealed class GarageDecorationConfig : GarageTable<GarageDecorationData>;
+public sealed class GarageDecorationConfig : GarageTable<GarageDecorationData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() =>
+        data.Require(
+            nameof(GarageDecorationData.point),
+            "a decoration must stand at the point that its id begins with",
+            static (id, decoration) => decoration.point.Contains(id / GarageDef.IdsOfPoint)
+        );
+}
 
 [ConfigRecord("GarageDecorationUpdateConfig")]
-public sealed class GarageDecorationUpdateConfig : GarageTable<GarageDecorationUpdateData>;
+public sealed class GarageDecorationUpdateConfig : GarageTable<GarageDecorationUpdateData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() =>
+        data.Require(
+            nameof(GarageDecorationUpdateData.decorationCoin),
+            "a price is above 0",
+            static (_, price) => price.decorationCoin > 0
+        );
+}
 
 [ConfigRecord("DiceConfig")]
-public sealed class DiceConfig : GarageTable<DiceData>;
+public sealed class DiceConfig : GarageTable<DiceData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() =>
+        data.Require(nameof(DiceData.bet), "the stake, the amounts or the weights allow no throw", static (_, tier) => tier.IsPlayable);
+}
 
 [ConfigRecord("GarageLevelRewardConfig")]
-public sealed class GarageLevelRewardConfig : GarageTable<GarageLevelRewardData>;
+public sealed class GarageLevelRewardConfig : GarageTable<GarageLevelRewardData>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults() =>
+        data.Require(
+            nameof(GarageLevelRewardData.gemRange),
+            "it must be a minimum and a maximum from 0 to 52",
+            static (_, row) => row.gemRange is [>= 0 and var least, <= 52 and var most] && least <= most
+        );
+}
 
 [ConfigRecord("GarageSkinActivityConfig")]
-public sealed class GarageSkinActivityConfig : GarageTable<SkinActivityReward>;
+public sealed class GarageSkinActivityConfig : GarageTable<SkinActivityReward>
+{
+    protected override IEnumerable<ConfigFault> FindRowFaults()
+    {
+        if (!data.Keys.CountFromOne())
+            yield return new("data", "the gears must be numbered from 1 without a gap");
+        foreach (var (id, gear) in data)
+        {
+            if (gear.unLockDecroationGears <= (data.GetValueOrDefault(id - 1)?.unLockDecroationGears ?? 0))
+                yield return new($"data.{id}.{nameof(gear.unLockDecroationGears)}", "it must be more than for the gear before");
+            if (!gear.rewardPropList.TrueForAll(ConfigRules.IsReward))
+                yield return new(
+                    $"data.{id}.{nameof(gear.rewardPropList)}",
+                    "each entry must be the id of a prop and a count of 1 or more"
+                );
+        }
+    }
+}
 
 /// <summary>A place in the garage that shows one decoration at a time.</summary>
 public sealed class GaragePointData

@@ -16,10 +16,21 @@ public sealed class LocalBundleVersionData
 
 /// <summary>The dependencies of each bundle, and how this list is merged with the shipped manifest.</summary>
 [ConfigRecord("AssetManifestConfig")]
-public sealed class AssetManifestConfig : ConfigWithVersion
+public sealed class AssetManifestConfig : ConfigWithVersion, ICheckedConfig
 {
     public int manifestUseType = 3;
     public Dictionary<string, AssetManifestData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() => [];
+
+    /// <summary>A list that replaces the shipped one must name all shipped bundles, or their assets are lost to the game.</summary>
+    public IEnumerable<ConfigFault> FindGaps() =>
+        manifestUseType == (int)ManifestUse.Replace && data.Count > 0
+            ? AssetBundleUtility
+                .RefreshLocalAbVersionConfig()
+                .data.Keys.Except(data.Keys)
+                .Select(static name => new ConfigFault("data", $"the shipped bundle {name} is missing"))
+            : [];
 }
 
 public sealed class AssetManifestData
@@ -30,9 +41,12 @@ public sealed class AssetManifestData
 
 /// <summary>Bundles that can be downloaded, by name.</summary>
 [ConfigRecord("AbConfig")]
-public class AbConfig : ConfigWithVersion
+public class AbConfig : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, AbConfigData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require(nameof(AbConfigData.url), ContentHost.AddressRule, static (_, row) => ContentHost.IsAddress(row.url));
 }
 
 [ConfigRecord("RaceConfig")]

@@ -2,9 +2,12 @@ namespace Zanth.Common
 {
     /// <summary>The player groups for which each switch is on.</summary>
     [ConfigRecord("UserGroup")]
-    public sealed class UserGroupConfig : ConfigWithVersion
+    public sealed class UserGroupConfig : ConfigWithVersion, ICheckedConfig
     {
         public Dictionary<string, UserGroup> data = [];
+
+        /// <summary>Every value is playable: an unknown group has nobody in it.</summary>
+        public IEnumerable<ConfigFault> FindFaults() => [];
     }
 
     public sealed class UserGroup
@@ -15,9 +18,12 @@ namespace Zanth.Common
 
     /// <summary>Countries by the name of their group.</summary>
     [ConfigRecord("CountryGroup")]
-    public sealed class CountryGroupConfig : ConfigWithVersion
+    public sealed class CountryGroupConfig : ConfigWithVersion, ICheckedConfig
     {
         public Dictionary<string, CountryGroup> data = [];
+
+        /// <summary>Every value is playable: an unknown country has nobody in it.</summary>
+        public IEnumerable<ConfigFault> FindFaults() => [];
     }
 
     public sealed class CountryGroup
@@ -64,9 +70,12 @@ namespace Zanth
     }
 
     [ConfigRecord("ProfileImageConfig")]
-    public sealed class ProfileImgConfig : ConfigWithVersion
+    public sealed class ProfileImgConfig : ConfigWithVersion, ICheckedConfig
     {
         public Dictionary<int, ProfileImgConfigConfigData> data = [];
+
+        /// <summary>Every value is playable: an avatar without a picture shows the placeholder.</summary>
+        public IEnumerable<ConfigFault> FindFaults() => [];
     }
 
     public sealed class ProfileImgConfigConfigData

@@ -2,7 +2,7 @@ namespace Zanth.Common;
 
 /// <summary>The index of all configs and their versions.</summary>
 [ConfigRecord("configVersion")]
-public sealed class VersionConfig
+public sealed class VersionConfig : ICheckedConfig
 {
     public string? version;
 
@@ -21,4 +21,10 @@ public sealed class VersionConfig
     public Dictionary<string, string>? configGroup;
     public Dictionary<string, string>? klondikeLevels;
     public Dictionary<string, string>? common;
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        (klondikeLevels ?? [])
+            .Concat(common ?? [])
+            .Where(static config => config.Value == "")
+            .Select(static config => new ConfigFault(config.Key, "the config has no version"));
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Zanth;
 
 /// <summary>
@@ -41,33 +39,13 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
     public void RefreshTruckRegion(string? text = null)
     {
         if (string.IsNullOrEmpty(text))
-        {
-            var stored = ConfigFunc.instance.LoadConfig<TruckRegionConfig>(LevelRes_Zanth.TruckRegion);
-            Use(
-                CheckDataIntegrity(stored)
-                    ? stored
-                    : ConfigFunc.instance.GetLocalFile<TruckRegionConfig>("config/" + LevelRes_Zanth.TruckRegion) ?? new()
-            );
-        }
-        else if (JsonUtils_Zanth.FormJson_Zanth<TruckRegionConfig>(text, out var sent))
-        {
-            if (!CheckDataIntegrity(sent))
-                Log.Error(
-                    $"Config {LevelRes_Zanth.TruckRegion}: what the server sent lacks its version or vehicles, the present table stays"
-                );
-            else if (TruckRegionConfig.version == null || BuildConfig.CheckIsNewVersion(sent.version!, TruckRegionConfig.version) != 2)
-                Use(sent);
-        }
+            Use(ConfigFunc.instance.LoadConfig<TruckRegionConfig>(LevelRes_Zanth.TruckRegion) ?? new());
+        else if (
+            ConfigFunc.ReadSent<TruckRegionConfig>(text) is { } sent
+            && (TruckRegionConfig.version == null || BuildConfig.CheckIsNewVersion(sent.version!, TruckRegionConfig.version) != 2)
+        )
+            Use(sent);
     }
-
-    /// <summary>Whether a table has a version, ids without gaps and every vehicle that the player has started.</summary>
-    bool CheckDataIntegrity([NotNullWhen(true)] TruckRegionConfig? table) =>
-        table is { data.Count: > 0 }
-        && Version.TryParse(table.version, out _)
-        && Enumerable
-            .Range(1, table.data.Count)
-            .Concat(this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Keys)
-            .All(id => table.data.GetValueOrDefault(id)?.id == id);
 
     void Use(TruckRegionConfig table)
     {
@@ -97,11 +75,8 @@ public sealed partial class TruckFunc : MonoSingleton<TruckFunc>, ICanGetModel
         TruckSequenceConfig = own ?? ConfigFunc.instance.LoadConfig<TruckSequenceConfig>("TruckSequence") ?? new();
     }
 
-    public void RefreshTruckListAvatar(string text)
-    {
-        if (JsonUtils_Zanth.FormJson_Zanth<TruckListAvatarConfig>(text, out var sent) && sent?.data != null)
-            mTruckListAvatarConfig = sent;
-    }
+    public void RefreshTruckListAvatar(string text) =>
+        mTruckListAvatarConfig = ConfigFunc.ReadSent<TruckListAvatarConfig>(text) ?? mTruckListAvatarConfig;
 
     /// <param name="asGroup">The user group that the server assigns, or 0 for the player's own.</param>
     internal static bool IsPlayerIn(string group, uint asGroup = 0) =>

@@ -2,9 +2,12 @@ namespace Zanth;
 
 /// <summary>Lists the vehicles of the newest game version, which may be more than this version knows.</summary>
 [ConfigRecord("TruckListAvatarConfig")]
-public sealed class TruckListAvatarConfig : ConfigWithVersion
+public sealed class TruckListAvatarConfig : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<int, TruckListAvatarConfigData> data = [];
+
+    /// <summary>Every value is playable: the list only tells of vehicles that this version lacks.</summary>
+    public IEnumerable<ConfigFault> FindFaults() => [];
 }
 
 public sealed class TruckListAvatarConfigData

@@ -2,9 +2,37 @@ namespace Zanth;
 
 /// <summary>The vehicle table, keyed by ids that count from 1 without gaps.</summary>
 [ConfigRecord("TruckRegion")]
-public sealed class TruckRegionConfig : ConfigWithVersion
+public sealed class TruckRegionConfig : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<int, TruckRegionConfigData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults()
+    {
+        if (!Version.TryParse(version, out _))
+            yield return new("version", "the table needs one");
+        if (data.Count == 0 || !data.Keys.CountFromOne())
+            yield return new("data", "the vehicles must be numbered from 1 without a gap");
+        foreach (var (id, vehicle) in data)
+        foreach (var fault in vehicle.FindFaults(id))
+            yield return fault.Below($"data.{id}");
+    }
+
+    /// <summary>Finds vehicles that the player has begun, and steps that a shipped vehicle lacks. Neither could ever be finished.</summary>
+    public IEnumerable<ConfigFault> FindGaps() =>
+        GameArchitecture
+            .Interface.GetModel<TruckModel>()
+            .TruckPerVehicleDatasDic.Keys.Where(id => !data.ContainsKey(id))
+            .Select(static id => new ConfigFault("data", $"the player's vehicle {id} is missing"))
+            .Concat(
+                data.Require(
+                    nameof(TruckRegionConfigData.truckstep),
+                    "this version of the game lacks one of the steps",
+                    static (id, vehicle) =>
+                        vehicle.abUrl != ""
+                        || TruckFunc.Instance.GetTruckAllStepConfigData(id) is var shipped
+                            && (shipped.Count == 0 || vehicle.truckstep.TrueForAll(group => group.TrueForAll(shipped.ContainsKey)))
+                )
+            );
 }
 
 /// <summary>The data of a vehicle that is available without its bundle. Lengths and angles are in thousandths.</summary>
@@ -64,4 +92,19 @@ public sealed class TruckRegionConfigData
 
     /// <summary>The reward for finishing the vehicle, as pairs of prop id and count.</summary>
     public List<List<int>> boxReward = [];
+
+    internal IEnumerable<ConfigFault> FindFaults(int key)
+    {
+        if (id != key)
+            yield return new(nameof(id), $"the id must be {key}, like the vehicle's key");
+        int[] steps = [.. truckstep.SelectMany(static group => group)];
+        if (steps.Length == 0 || steps.Distinct().Count() < steps.Length)
+            yield return new(nameof(truckstep), "there must be steps, and each only once");
+        if (steps.Any(step => step < 1 || step > stepCost.Count))
+            yield return new(nameof(stepCost), "a step has no price");
+        if (!boxReward.TrueForAll(ConfigRules.IsReward))
+            yield return new(nameof(boxReward), "each entry must be the id of a prop and a count of 1 or more");
+        if (!ContentHost.IsAddress(abUrl))
+            yield return new(nameof(abUrl), ContentHost.AddressRule);
+    }
 }

@@ -2,9 +2,12 @@ namespace Zanth;
 
 /// <summary>Lists which vehicles are offered as a player's first, second, third and so on.</summary>
 [ConfigRecord("TruckSequence")]
-public sealed class TruckSequenceConfig : ConfigWithVersion
+public sealed class TruckSequenceConfig : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<int, TruckSequenceConfigData> data = [];
+
+    /// <summary>Every value is playable: an unknown vehicle is passed over.</summary>
+    public IEnumerable<ConfigFault> FindFaults() => [];
 }
 
 public sealed class TruckSequenceConfigData

@@ -15,6 +15,10 @@ static class DealString
         return found == (1ul << GameCardFunc.CardCount) - 1;
     }
 
+    /// <summary>The rule of every pool: broken deals are left out, and some must remain.</summary>
+    public static IEnumerable<ConfigFault> FindFaults(List<string>? pool) =>
+        pool?.Exists(IsValid) == true ? [] : [new("data", "there is no deal of 52 cards")];
+
     public static string Shuffled()
     {
         string[] ids = [.. GameCardFunc.instance.mAllCardIds.Take(GameCardFunc.CardCount)];

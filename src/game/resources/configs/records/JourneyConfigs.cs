@@ -1,34 +1,13 @@
 namespace Zanth.Common;
 
-/// <summary>A pool of deals. Each list has one entry per deal.</summary>
-public sealed class LevelConfig : ConfigWithVersion
-{
-    public string? fileName;
-    public List<string>? data;
-    public List<int[]>? type;
-    public List<int[]>? param;
-    public LevelExtraData? extra;
-}
-
-public sealed class LevelExtraData
-{
-    public List<float>? DegreeDifficulty;
-}
-
-/// <summary>The deals of the journey.</summary>
-[ConfigRecord("journeyMaps1")]
-public sealed class PushMapLevelConfig : ConfigWithVersion
-{
-    public List<string>? data;
-    public List<int[]>? type;
-    public List<int[]>? param;
-}
-
 /// <summary>The maps of the journey, by id.</summary>
 [ConfigRecord("common/pushMap")]
-public sealed class PushMapConfigData : ConfigWithVersion
+public sealed class PushMapConfigData : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, SinglePushMapData> actData = [];
+
+    /// <summary>Every value is playable: a level without a photo only brings none.</summary>
+    public IEnumerable<ConfigFault> FindFaults() => [];
 }
 
 public sealed class SinglePushMapData
@@ -49,9 +28,16 @@ public sealed class PushMapLevelGroupData
 
 /// <summary>The photos of the journey, by id.</summary>
 [ConfigRecord("common/photo")]
-public sealed class PhotoConfig : ConfigWithVersion
+public sealed class PhotoConfig : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, PhotoConfigData> data = [];
+
+    public IEnumerable<ConfigFault> FindFaults() =>
+        data.Require(
+            nameof(PhotoConfigData.photoAbUrl),
+            ContentHost.AddressRule,
+            static (_, photo) => ContentHost.IsAddress(photo.photoAbUrl) && ContentHost.IsAddress(photo.bgAbUrl)
+        );
 }
 
 public sealed class PhotoConfigData
