@@ -381,13 +381,13 @@ public class BlockFlowTests
         (string Key, string Text)[] damages =
         [
             ("_blockInfos", """{"(0, 0)":{"isPlaced":true,"blockColor":99}}"""),
-            ("_blockInfos", """{"(9, 9)":null}"""),
-            ("_blockBoards", "[null]"),
+            ("_blockInfos", """{"(9, 9)":{}}"""),
+            ("_blockBoards", "[{}]"),
             ("_blockBoards", """[{"boardType":3}]"""),
             ("_blockColors", "[0]"),
-            ("blockLevelChildInfo", """{"Collect":null}"""),
+            ("blockLevelChildInfo", """{"Collect":{}}"""),
             ("curLevelStrategyRates", "[-5]"),
-            ("playerBlockRefreshQueue", "[null,{}]"),
+            ("playerBlockRefreshQueue", "[{},{}]"),
             ("CurBlockLevelData", """{"levelConfig":"[1]"}"""),
             ("CurBlockLevelData", "{}"),
         ];

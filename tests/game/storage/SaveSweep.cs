@@ -124,7 +124,7 @@ sealed class SaveSweep : IDisposable
             errors.Add(e is TimeoutException ? e.Message : e.ToString());
         }
         Engine.Stop();
-        return errors.FirstOrDefault();
+        return errors.Count == 0 ? null : string.Join("\n\n", errors.Distinct().Take(8));
     }
 
     void RecordError(LogLine line)

@@ -23,9 +23,13 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
         where T : ConfigWithVersion, ICheckedConfig
     {
         loadedAs[name] = typeof(T);
-        var builtIn = GetLocalFile<T>(ConfigPath + name);
+        var builtIn = LoadShipped<T>(name);
         return ReadDownloaded<T>(name) is { } downloaded && !IsNewer(builtIn?.version, downloaded.version) ? downloaded : builtIn;
     }
+
+    /// <summary>Loads the built-in copy of a config. Returns null when there is none.</summary>
+    public T? LoadShipped<T>(string name)
+        where T : ConfigWithVersion => GetLocalFile<T>(ConfigPath + name);
 
     /// <summary>Whether a version is newer than another. It is not when either is missing.</summary>
     static bool IsNewer(string? version, string? other) =>

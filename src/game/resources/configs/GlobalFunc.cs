@@ -11,7 +11,7 @@ public sealed class GlobalConfig : ConfigWithVersion, ICheckedConfig
         data.Require(
             nameof(GlobalConfigData.value),
             "it must be from 0 to 1,000,000",
-            static (_, row) => row.value is >= 0 and <= 1_000_000
+            static (_, row) => row.value is >= 0 and <= ConfigRules.MostOfAProp
         );
 }
 

@@ -25,6 +25,9 @@ public interface ICheckedConfig
 
 static class ConfigRules
 {
+    /// <summary>No price or reward is higher, so that sums of them never overflow.</summary>
+    public const int MostOfAProp = 1_000_000;
+
     /// <summary>Returns a fault for each row of a config's "data" that breaks a rule.</summary>
     /// <param name="member">The member of the row that the rule is about.</param>
     public static IEnumerable<ConfigFault> Require<TKey, TRow>(
@@ -36,9 +39,13 @@ static class ConfigRules
         where TKey : notnull =>
         data.Where(row => !holds(row.Key, row.Value)).Select(row => new ConfigFault($"data.{row.Key}.{member}", rule));
 
+    /// <summary>Returns a fault for each key that a config's "data" lacks.</summary>
+    public static IEnumerable<ConfigFault> RequireAll<TKey, TRow>(this Dictionary<TKey, TRow> data, IEnumerable<TKey>? keys)
+        where TKey : notnull => (keys ?? []).Except(data.Keys).Select(static key => new ConfigFault("data", $"the game needs \"{key}\""));
+
     /// <summary>Whether the ids count from 1 without a gap.</summary>
     public static bool CountFromOne(this IReadOnlyCollection<int> ids) => ids.Order().SequenceEqual(Enumerable.Range(1, ids.Count));
 
     /// <summary>Whether a line of a reward is the id of a prop and a count.</summary>
-    public static bool IsReward(IReadOnlyList<int> line) => line is [var prop, > 0] && Enum.IsDefined((GamePropId)prop);
+    public static bool IsReward(IReadOnlyList<int> line) => line is [var prop, > 0 and <= MostOfAProp] && Enum.IsDefined((GamePropId)prop);
 }

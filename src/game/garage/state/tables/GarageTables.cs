@@ -10,6 +10,8 @@ public abstract class GarageTable<TRow> : ConfigWithVersion, ICheckedConfig
     public IEnumerable<ConfigFault> FindFaults() => data.Count == 0 ? [new("data", "there are no rows")] : FindRowFaults();
 
     protected abstract IEnumerable<ConfigFault> FindRowFaults();
+
+    public virtual IEnumerable<ConfigFault> FindGaps() => [];
 }
 
 [ConfigRecord("GarageConfig")]
@@ -17,6 +19,9 @@ public sealed class GarageConfig : GarageTable<GaragePointData>
 {
     protected override IEnumerable<ConfigFault> FindRowFaults() =>
         data.Require(nameof(GaragePointData.prePoint), "there is no such point", (_, point) => point.prePoint.TrueForAll(data.ContainsKey));
+
+    public override IEnumerable<ConfigFault> FindGaps() =>
+        data.RequireAll(ConfigFunc.instance.LoadShipped<GarageConfig>(nameof(GarageConfig))?.data.Keys);
 }
 
 [ConfigRecord("GarageDecorationConfig")]
@@ -28,6 +33,10 @@ public sealed class GarageDecorationConfig : GarageTable<GarageDecorationData>
             "a decoration must stand at the point that its id begins with",
             static (id, decoration) => decoration.point.Contains(id / GarageDef.IdsOfPoint)
         );
+
+    /// <summary>The player may own any of them.</summary>
+    public override IEnumerable<ConfigFault> FindGaps() =>
+        data.RequireAll(ConfigFunc.instance.LoadShipped<GarageDecorationConfig>(nameof(GarageDecorationConfig))?.data.Keys);
 }
 
 [ConfigRecord("GarageDecorationUpdateConfig")]
@@ -36,8 +45,8 @@ public sealed class GarageDecorationUpdateConfig : GarageTable<GarageDecorationU
     protected override IEnumerable<ConfigFault> FindRowFaults() =>
         data.Require(
             nameof(GarageDecorationUpdateData.decorationCoin),
-            "a price is above 0",
-            static (_, price) => price.decorationCoin > 0
+            "a price is from 1 to 1,000,000",
+            static (_, price) => price.decorationCoin is > 0 and <= ConfigRules.MostOfAProp
         );
 }
 
@@ -158,7 +167,10 @@ public sealed class DiceData
     /// <summary>Whether a throw can be paid for and always draws a face.</summary>
     [JsonIgnore]
     public bool IsPlayable =>
-        bet > 0 && num.Min() >= 0 && weight.Min() >= 0 && weight.Sum(static one => (long)one) is > 0 and <= int.MaxValue;
+        bet is > 0 and <= ConfigRules.MostOfAProp
+        && num.All(static gems => gems is >= 0 and <= ConfigRules.MostOfAProp)
+        && weight.Min() >= 0
+        && weight.Sum(static one => (long)one) is > 0 and <= int.MaxValue;
 }
 
 /// <summary>How many gems a deal brings.</summary>

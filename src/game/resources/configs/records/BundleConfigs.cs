@@ -26,10 +26,7 @@ public sealed class AssetManifestConfig : ConfigWithVersion, ICheckedConfig
     /// <summary>A list that replaces the shipped one must name all shipped bundles, or their assets are lost to the game.</summary>
     public IEnumerable<ConfigFault> FindGaps() =>
         manifestUseType == (int)ManifestUse.Replace && data.Count > 0
-            ? AssetBundleUtility
-                .RefreshLocalAbVersionConfig()
-                .data.Keys.Except(data.Keys)
-                .Select(static name => new ConfigFault("data", $"the shipped bundle {name} is missing"))
+            ? data.RequireAll(AssetBundleUtility.RefreshLocalAbVersionConfig().data.Keys)
             : [];
 }
 
@@ -47,6 +44,9 @@ public class AbConfig : ConfigWithVersion, ICheckedConfig
 
     public IEnumerable<ConfigFault> FindFaults() =>
         data.Require(nameof(AbConfigData.url), ContentHost.AddressRule, static (_, row) => ContentHost.IsAddress(row.url));
+
+    /// <summary>Without its row, a bundle that the garage or the races need is never downloaded.</summary>
+    public IEnumerable<ConfigFault> FindGaps() => data.RequireAll(ConfigFunc.instance.LoadShipped<AbConfig>(GetType().Name)?.data.Keys);
 }
 
 [ConfigRecord("RaceConfig")]

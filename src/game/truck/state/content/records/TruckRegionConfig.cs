@@ -19,10 +19,7 @@ public sealed class TruckRegionConfig : ConfigWithVersion, ICheckedConfig
 
     /// <summary>Finds vehicles that the player has begun, and steps that a shipped vehicle lacks. Neither could ever be finished.</summary>
     public IEnumerable<ConfigFault> FindGaps() =>
-        GameArchitecture
-            .Interface.GetModel<TruckModel>()
-            .TruckPerVehicleDatasDic.Keys.Where(id => !data.ContainsKey(id))
-            .Select(static id => new ConfigFault("data", $"the player's vehicle {id} is missing"))
+        data.RequireAll(GameArchitecture.Interface.GetModel<TruckModel>().TruckPerVehicleDatasDic.Keys)
             .Concat(
                 data.Require(
                     nameof(TruckRegionConfigData.truckstep),
