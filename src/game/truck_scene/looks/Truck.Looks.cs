@@ -22,6 +22,7 @@ public sealed partial class Truck
         foreach (var step in steps)
             if (step.type is TruckStepType.ChangeColor or TruckStepType.GlassChangeColor)
                 surfaces.Independent.UnionWith(step.relateModel.Select(Parts.Find).OfType<SceneObject>());
+        surfaces.PrimeNewOnes(PaintedSurfaces());
         truckShadow = Object.GetInChildren<TruckShadow>(inactive: true);
         truckShadow?.Init();
         if (DoneSteps.Count() < steps.Count)
@@ -61,7 +62,10 @@ public sealed partial class Truck
 
     // ---- the kinds of steps ----
 
-    /// <summary>Removes wear from parts. A dissolve that ends halfway is a wash, which removes the dirt and leaves the rust.</summary>
+    /// <summary>
+    /// Removes wear from parts. A dissolve that ends halfway is a wash, which removes the dirt and leaves the rust. Otherwise old paint
+    /// makes way for primer where a step will paint the part.
+    /// </summary>
     void RenewModels(List<string> modelIds, DissoParam dissoParam, Action? done) =>
         ChangeItemMaterialDisso(
             modelIds,
@@ -70,8 +74,14 @@ public sealed partial class Truck
             done,
             change =>
             {
+                float wear = dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0;
+                var painted = wear > 0 ? [] : PaintedSurfaces().ToHashSet();
                 foreach (var renderer in modelIds.SelectMany(RenderersOf))
-                    change[renderer].Renew(dissoParam.end is > 0 and < 1 ? 1 - dissoParam.end : 0);
+                {
+                    if (painted.Contains(renderer) && renderer.Materials[0].GetFloat(Look.Wear) > 0)
+                        change[renderer].Prime();
+                    change[renderer].Renew(wear);
+                }
             }
         );
 
@@ -170,6 +180,14 @@ public sealed partial class Truck
         );
 
     // ---- shared helpers ----
+
+    /// <summary>Returns the bodywork that a step paints.</summary>
+    IEnumerable<MeshRenderer> PaintedSurfaces() =>
+        Content
+            .GetTruckAllStepConfigData(TruckId)
+            .Values.Where(static step => step.type == TruckStepType.ChangeColor)
+            .SelectMany(static step => step.relateModel)
+            .SelectMany(id => RenderersOf(id, Body, Livery));
 
     IEnumerable<MeshRenderer> RenderersOf(string modelId) =>
         Parts.Find(modelId) is { } part ? surfaces.GetPartModelAllMeshRender(part) : [];

@@ -29,6 +29,14 @@ sealed class TruckSurfaces
         }
     }
 
+    /// <summary>Puts what is not worn in primer, so that the step that paints it has a visible effect.</summary>
+    public void PrimeNewOnes(IEnumerable<MeshRenderer> painted)
+    {
+        foreach (var renderer in painted)
+            if (template[renderer].GetFloat(Look.Wear) == 0)
+                template[renderer].Prime();
+    }
+
     public void Reset()
     {
         foreach (var (renderer, material) in template)

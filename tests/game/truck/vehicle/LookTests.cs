@@ -177,6 +177,18 @@ public sealed class LookTests : IDisposable
     }
 
     [Fact]
+    public void Mended_bodywork_waits_in_primer_until_it_is_painted_and_keeps_its_paint()
+    {
+        Do(Renew);
+        var primer = Of("shell").Get<Vector4>(Look.Colour);
+        Assert.Equal((primer.X, primer.X), (Of("sill").Get<Vector4>(Look.Colour).X, primer.Y));
+        Assert.False(Of("roof").Has(Look.Colour));
+        Do(Red);
+        Do(Renew);
+        Assert.Equal(new(1, 0, 0, 1), Of("shell").Get<Vector4>(Look.Colour));
+    }
+
+    [Fact]
     public void Stripes_and_sign_outlast_paint_and_the_ink_goes_to_the_sign()
     {
         foreach (int step in new[] { Sign, Stripes, Red, Ink })

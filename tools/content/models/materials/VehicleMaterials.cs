@@ -27,8 +27,6 @@ static class VehicleMaterials
                 "stranger_worn",
                 Livery(scheme).With(Look.Colour, new Vector4(scheme.BorrowedDoor, 1)).With(Look.Wear, Look.Dirty)
             );
-            yield return File(scheme, "body_primed", Primed(Paint(SurfaceRole.Body, scheme.Body)));
-            yield return File(scheme, "livery_primed", Primed(Livery(scheme)));
             yield return File(scheme, "defaultMaterial", Livery(scheme)); // decals take their ink from it
         }
     }
@@ -106,9 +104,6 @@ static class VehicleMaterials
                 static (paint, lacquer) => paint.With(lacquer, 0f)
             )
             .With(Look.CandyEdge, Vector4.Zero);
-
-    static Material Primed(Material paint) =>
-        paint.With(Look.Colour, new Vector4(.33f, .33f, .32f, 1)).With(Look.Coat, 0f).With(Look.Smooth, .3f);
 
     static Material Livery(ColourScheme scheme) => Inked(Paint(SurfaceRole.Livery, scheme.Body), scheme);
 

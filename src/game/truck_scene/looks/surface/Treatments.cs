@@ -18,6 +18,14 @@ static class Treatments
         look.Remove(Look.Sign);
     }
 
+    /// <summary>Turns paint into grey primer, which waits for a colour.</summary>
+    public static void Prime(this Material look)
+    {
+        look.Set(Look.Colour, new Vector4(.33f, .33f, .32f, 1));
+        look.SetFloat(Look.Coat, 0);
+        look.SetFloat(Look.Smooth, .3f);
+    }
+
     public static void Colour(this Material look, TruckColorData paint)
     {
         look.Set(

@@ -123,13 +123,13 @@ public static partial class VehicleSurface
             float up = clamp(ownFacing.y, 0.0, 1.0), low = ramp(1.45, .45, own.y), grain = texture(_Noise, own * 5.3).g;
             float streaks = texture(_Noise, own * vec3(2.1, .20, 2.1) + .3).r;
 
-            // Age dulls metal and bleaches everything else.
+            // Age dulls metal and bleaches everything else. Washed old paint is chalky, so that only new paint brings its colour back.
             float dull = age * s.metal * mix(.55, 1.0, dirt), pale = age * (1.0 - s.metal);
-            vec3 bleached = dot(s.colour, vec3(.3, .55, .15)) * vec3(1.12, 1.0, .88) + .035;
+            vec3 bleached = dot(s.colour, vec3(.3, .55, .15)) * vec3(1.12, 1.0, .88) + mix(.15, .035, dirt);
             s.colour = mix(s.colour, vec3(.27, .255, .24) * (.45 + .8 * spots.r), dull * .8);
-            s.colour = mix(s.colour, bleached, pale * mix(.16, .42, dirt) * (.65 + .7 * clouds.g)) * mix(1.0, .62 + .36 * spots.r, pale * mix(.55, 1.0, dirt));
+            s.colour = mix(s.colour, bleached, pale * mix(.62, .42, dirt) * (.65 + .7 * clouds.g)) * mix(1.0, .62 + .36 * spots.r, pale * mix(.4, 1.0, dirt));
             s.rough = mix(mix(s.rough, .34 + .30 * grain, dull), .58 + .25 * grain, pale);
-            s.coatRough = mix(s.coatRough, mix(.20, .70, dirt), pale);
+            s.coatRough = mix(s.coatRough, mix(.45, .70, dirt), pale);
 
             // Bare metal shows through in patches, on edges, in hollows and near the ground.
             float bare = clouds.r * .56 + spots.r * .32 + grain * .12 + texcoord.z * (.05 + .16 * spots.g) + (1.0 - s.open + low) * .13 + up * .05 + .07 * texcoord.w - .48;
@@ -145,7 +145,7 @@ public static partial class VehicleSurface
             s.metal *= 1.0 - covered;
         #ifdef COATED
             s.coatRough = mix(s.coatRough, .8, covered);
-            s.coat *= (1.0 - age * mix(.3, .5, dirt)) * (1.0 - .7 * covered);
+            s.coat *= (1.0 - age * mix(.6, .5, dirt)) * (1.0 - .7 * covered);
         #else
             s.coat *= (1.0 - age * mix(.4, .9, dirt)) * (1.0 - covered);
         #endif

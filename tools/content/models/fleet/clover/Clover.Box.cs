@@ -30,9 +30,8 @@ sealed partial class Clover
         var box = slot.New(66, "box", [Model.Of(Surface.Livery, BoxWalls().Opened(-Vector3.UnitZ)), BoxTrim(), Hold()]);
         box.Sign = picture;
         box.IsOftenOff = true;
-        box.IsPrimed = true;
-        slot.Joint("box_door_left", boxHinge).New(67, "boxDoorLeft", BoxDoor()).IsPrimed = true;
-        slot.Joint("box_door_right", OtherSide(boxHinge)).New(68, "boxDoorRight", BoxDoor().Mirror()).IsPrimed = true;
+        slot.Joint("box_door_left", boxHinge).New(67, "boxDoorLeft", BoxDoor());
+        slot.Joint("box_door_right", OtherSide(boxHinge)).New(68, "boxDoorRight", BoxDoor().Mirror());
 
         var lamps = new Mesh();
         for (int i = -2; i <= 2; i++)

@@ -19,9 +19,7 @@ sealed partial class Yarrow
     {
         var slot = Body.Slot("sleeper", V3(0, SleeperLow, SleeperMiddle));
         slot.Old(180, "sleeperOld", OldSleeper());
-        var sleeper = slot.New(181, "sleeper", Sleeper());
-        sleeper.Sign = new(SleeperMiddle, 1.62f, .70f);
-        sleeper.IsPrimed = true;
+        slot.New(181, "sleeper", Sleeper()).Sign = new(SleeperMiddle, 1.62f, .70f);
 
         var roof = V3(0, SleeperTop, SleeperMiddle);
         var top = Body.Slot("top", roof);

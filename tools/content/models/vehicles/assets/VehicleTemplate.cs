@@ -50,7 +50,6 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
         surface switch
         {
             Surface.Body or Surface.Livery when part.IsBorrowed => "stranger",
-            Surface.Body or Surface.Livery when part.IsPrimed => $"{surface}_primed".ToLowerInvariant(),
             Surface.Livery when part.Sign != null => "door",
             Surface.AmberLit => "amberlit",
             _ => JsonNamingPolicy.SnakeCaseLower.ConvertName(surface.ToString()),

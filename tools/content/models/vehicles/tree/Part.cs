@@ -11,9 +11,6 @@ sealed class Part(int id, string name, Node parent) : Node($"{id}_{name}", paren
     /// <summary>Whether the part came from another vehicle and still has that colour.</summary>
     public bool IsBorrowed { get; set; }
 
-    /// <summary>Whether the part stays in grey primer until a step of its own paints it.</summary>
-    public bool IsPrimed { get; set; }
-
     /// <summary>Whether the part shows only while the lids are open, so that its occlusion is baked with them open.</summary>
     public bool IsUnderLids { get; set; }
 
