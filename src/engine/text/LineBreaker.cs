@@ -83,12 +83,12 @@ sealed class LineBreaker(string text, List<TextBlock.Glyph> glyphs, string langu
     }
 
     bool IsLetterTooMany(int i, float limit) =>
-        i > start && glyphs[i].Letter != glyphs[i - 1].Letter && text[glyphs[i].At] != ' ' && width + glyphs[i].Advance > limit;
+        i > start && glyphs[i].Letter != glyphs[i - 1].Letter && !LineBreaks.IsSpace(text[glyphs[i].At]) && width + glyphs[i].Advance > limit;
 
     void Add(in TextBlock.Glyph glyph)
     {
         width += glyph.Advance;
-        if (text[glyph.At] != ' ')
+        if (!LineBreaks.IsSpace(text[glyph.At]))
             solidWidth = width;
     }
 }

@@ -11,13 +11,16 @@ static class LineBreaks
     const string Particles = "はがをにでとのもへや",
         Prefixes = "おご";
 
+    /// <summary>The space, or the wide one that Japanese writes after ！ and ？.</summary>
+    public static bool IsSpace(char c) => c is ' ' or '\u3000';
+
     public static bool Allowed(string text, int at, string language)
     {
         char before = text[at - 1],
             after = text[at];
-        if (after == ' ' || NotFirst.Contains(after))
+        if (IsSpace(after) || NotFirst.Contains(after))
             return false; // This also holds after a space: French writes one before its question marks.
-        if (before == ' ')
+        if (IsSpace(before))
             return true;
         if (NotLast.Contains(before))
             return false;
@@ -33,7 +36,7 @@ static class LineBreaks
     public static bool EndsPhrase(string text, int at, string language)
     {
         char before = text[at - 1];
-        if (language != "ja" || before == ' ')
+        if (language != "ja" || IsSpace(before))
             return true;
         if (!Hiragana(before))
             return PhraseEnds.Contains(before);

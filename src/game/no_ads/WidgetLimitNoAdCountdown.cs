@@ -14,6 +14,6 @@ public sealed class WidgetLimitNoAdCountdown : Component, ICanGetModel
         var props = this.GetModel<GamePropModel>();
         long seconds = props.CurNoAdsRemainingTime.Value;
         Object.SetActive(props.IsNoAdsLimitTimeOpen && seconds > 0 && GameDataQueryController.instance.GetAdState());
-        text_countdown.Value = TimeUtils_Zanth.FormatDayHourTime(seconds);
+        text_countdown.Value = LocalTimes.Remaining(seconds);
     }
 }

@@ -41,6 +41,8 @@ public static class ContentBuild
         made = [.. made, .. oneByOne.AsParallel().AsOrdered().SelectMany(batch => batch.Pieces(store))];
         var files = SourceFile.ReadAll(options.Source);
         var texts = new Texts(files, problems, options.IsStrict);
+        if (options.IsStrict)
+            texts.ReportUnused(files, problems);
         var configs = new Configs(files, problems);
         Piece[] pieces =
         [

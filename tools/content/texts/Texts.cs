@@ -56,6 +56,12 @@ sealed class Texts
         }
     }
 
+    public void ReportUnused(SourceFile[] files, Problems problems)
+    {
+        foreach (string key in UnusedTexts.Find(places.Keys, files))
+            problems.Error(places[key], 0, $"nothing uses \"{key}\"");
+    }
+
     public bool Has(string key) => places.ContainsKey(key);
 
     public IEnumerable<Piece> Pieces() =>

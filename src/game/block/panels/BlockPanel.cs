@@ -41,7 +41,7 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
     /// <summary>Removes the pieces and effects of the last level, and shows the number of the next.</summary>
     public void OnEnterGame(int level)
     {
-        levelText.Value = $"{Localization_Zanth.GetString_Zanth("common_level")} {level}";
+        levelText.Value = Localization_Zanth.Format("push_map_level_title", level);
         EndGuide();
         ClearGameBoard();
         blockPlace.StopEffects();

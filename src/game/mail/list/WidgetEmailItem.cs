@@ -84,7 +84,7 @@ public sealed class WidgetEmailItem : Component, ICanSendEvent
     }
 
     void ShowTimeLeft(long seconds) =>
-        text_expireTime.Value = Localization_Zanth.Format("mail_expires", TimeUtils_Zanth.FormatDayHourTime(seconds));
+        text_expireTime.Value = Localization_Zanth.Format("mail_expires", LocalTimes.Remaining(seconds));
 
     public void OnBtnReadClick() => OnBtnEmailClick();
 

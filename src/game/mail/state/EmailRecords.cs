@@ -27,11 +27,7 @@ public class EmailSummary
     /// <summary>The seconds until the letter expires.</summary>
     public long expireat;
 
-    public string FormatDate()
-    {
-        var sent = DateTimeOffset.FromUnixTimeSeconds(createat).ToLocalTime();
-        return $"{sent.Year}/{sent.Month}/{sent.Day}";
-    }
+    public string FormatDate() => LocalTimes.Day(DateTimeOffset.FromUnixTimeSeconds(createat).ToLocalTime().DateTime);
 }
 
 /// <summary>A whole letter.</summary>

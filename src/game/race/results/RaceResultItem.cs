@@ -24,18 +24,20 @@ public sealed class RaceResultItem : Component
         var run = data.result;
         ProfileFunc.Instance.SetProfileImage(racer.avatarid, racer.avatarurl, avatar);
         textName.Value = racer.nickname ?? "";
-        Show(textTime, run.record.time, "S", data.bestTime);
-        Show(textTrapSpeed, run.record.trapSpeed, "KM/H", data.bestTrapSpeed);
-        Show(textTime66Kmh, run.time66KmhRecord ? run.record.time60Kmh : 0, "S", data.bestTime60Kmh);
-        Show(textTime100Kmh, run.time100KmhRecord ? run.record.time100Kmh : 0, "S", data.bestTime100Kmh);
+        Show(textTime, run.record.time, Seconds, data.bestTime);
+        Show(textTrapSpeed, run.record.trapSpeed, static speed => $"{LocalNumbers.Decimal(speed, 3)} km/h", data.bestTrapSpeed);
+        Show(textTime66Kmh, run.time66KmhRecord ? run.record.time60Kmh : 0, Seconds, data.bestTime60Kmh);
+        Show(textTime100Kmh, run.time100KmhRecord ? run.record.time100Kmh : 0, Seconds, data.bestTime100Kmh);
         medal.SetActive(data.bestTime);
         var portraits = RaceRenderTextureManager.Instance;
         truck.Texture = data.player ? portraits.playerTruckTexture : portraits.opponentTruckTexture;
         truck.Enabled = truck.Texture != null;
 
-        void Show(Text text, float value, string unit, bool isRecord)
+        static string Seconds(float time) => LocalTimes.Seconds(time, digits: 3);
+
+        void Show(Text text, float value, Func<float, string> format, bool isRecord)
         {
-            text.Value = value == 0 || racer.IsGuiding ? RaceTexts.NoValue : RaceFunc.GetString(value) + unit;
+            text.Value = value == 0 || racer.IsGuiding ? RaceTexts.NoValue : format(value);
             var colours = isRecord ? breakRecordColorGradient : normalColorGradient;
             var gradient = text.Object.GetOrAdd<UIGradient>();
             gradient.color1 = colours[0];

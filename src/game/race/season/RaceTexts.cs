@@ -5,7 +5,7 @@ static class RaceTexts
 {
     public const string NoValue = "------";
 
-    public static string Time(int milliseconds) => milliseconds <= 0 ? NoValue : RaceFunc.GetString(milliseconds) + "S";
+    public static string Time(int milliseconds) => milliseconds <= 0 ? NoValue : LocalTimes.Seconds(milliseconds / 1000.0, digits: 3);
 
     /// <summary>Shows the season's countdown, also when it has run out already.</summary>
     /// <param name="ended">Called when the countdown runs out.</param>
@@ -15,7 +15,7 @@ static class RaceTexts
             secondsLeft,
             ended,
             overrideFormat: static seconds =>
-                Localization_Zanth.Format("race_season_ends", TimeUtils_Zanth.FormatDayHourTime(Math.Max(0, seconds)))
+                Localization_Zanth.Format("race_season_ends", LocalTimes.Remaining(Math.Max(0, seconds)))
         );
         if (secondsLeft <= 0)
             timer.Refresh(secondsLeft);

@@ -79,7 +79,7 @@ public sealed class WidgetRace : Component, ICanGetModel
         TimerManager.InstanceZanth.SetTimeout(_ => Init(), this, SecondLookMilliseconds);
     }
 
-    public void RefreshTime(int left) => textTime.Value = TimeUtils_Zanth.FormatDayHourTime(Math.Max(0, left));
+    public void RefreshTime(int left) => textTime.Value = LocalTimes.Remaining(Math.Max(0, left));
 
     public void RefreshCupRank(int rank)
     {

@@ -49,7 +49,11 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
             Model.GetRaceLeftTime(),
             OnSeasonEnd,
             overrideFormat: static seconds =>
-                $"{Localization_Zanth.GetString_Zanth("DragRace_racestart_time")} : {TimeUtils_Zanth.FormatDayHourTime(seconds)}"
+                Localization_Zanth.Format(
+                    "label_and_value",
+                    Localization_Zanth.GetString_Zanth("DragRace_racestart_time"),
+                    LocalTimes.Remaining(seconds)
+                )
         );
         if (info.signupinfo is not { showtruckid: var firstShown })
             return;

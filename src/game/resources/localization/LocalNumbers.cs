@@ -21,5 +21,23 @@ public static class LocalNumbers
 
     public static string Count(long count) => count.ToString("#,0", Separators);
 
+    public static string Decimal(double value, int digits) => value.ToString($"#,0.{new string('0', digits)}", Separators);
+
+    /// <param name="percent">100 is the whole.</param>
+    public static string Percent(double percent, int digits = 0)
+    {
+        string number = digits == 0 ? Count((long)percent) : Decimal(percent, digits);
+        return Localization_Zanth.GetCurrentLangageType_Zanth() switch
+        {
+            tr => $"%{number}",
+            fr or de or es or ru or uk or cs => $"{number}{NoBreakSpace}%",
+            _ => $"{number}%",
+        };
+    }
+
+    /// <summary>How much of a download has arrived: "1.25 / 3.40 MB".</summary>
+    public static string Megabytes(double done, double total) =>
+        Localization_Zanth.Format("size_megabytes", $"{Decimal(done, 2)} / {Decimal(total, 2)}");
+
     public static string Price(decimal price) => price.ToString("#,0.00", Separators);
 }

@@ -17,8 +17,8 @@ public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
     {
         base.OnOpen(data);
         new PrivacyPanelOpenTAEvent().Track();
-        text_explain.Value =
-            $"{Localization_Zanth.GetString_Zanth("privacy_policy_tip1")} <link=\"privacy_url\"><color=petrol>{Localization_Zanth.GetString_Zanth("privacy_policy_tip2")}</color></link>.";
+        string link = $"<link=\"privacy_url\"><color=petrol>{Localization_Zanth.GetString_Zanth("privacy_policy_tip2")}</color></link>";
+        text_explain.Value = Localization_Zanth.Format("privacy_sentence", Localization_Zanth.GetString_Zanth("privacy_policy_tip1"), link);
     }
 
     public void OnClickPrivacy() => Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zanth;
 
 // This part keeps the lifetime statistics, separately for draw one and draw three.
@@ -52,15 +50,13 @@ partial class GameDataRecordController
         return
         [
             all.winCount.ToString(),
-            string.Format(CultureInfo.InvariantCulture, "{0:F}%", all.winRate * 100),
+            LocalNumbers.Percent(all.winRate * 100, digits: 2),
             all.playedCount.ToString(),
-            all.fastestWinTime < 0 ? "-" : OneDigit(all.fastestWinTime) + "s",
-            all.averageWinTime <= 0 ? "-" : OneDigit(all.averageWinTime) + "s",
+            all.fastestWinTime < 0 ? "-" : LocalTimes.Seconds(all.fastestWinTime, digits: 1),
+            all.averageWinTime <= 0 ? "-" : LocalTimes.Seconds(all.averageWinTime, digits: 1),
             all.leastWinMove < 0 ? "-" : all.leastWinMove.ToString(),
-            all.averageWinMoveCount <= 0 ? "-" : OneDigit(all.averageWinMoveCount),
+            all.averageWinMoveCount <= 0 ? "-" : LocalNumbers.Decimal(all.averageWinMoveCount, digits: 1),
         ];
-
-        static string OneDigit(int value) => value.ToString("N1", CultureInfo.InvariantCulture);
     }
 
     /// <summary>Records a won daily deal under its date.</summary>

@@ -63,6 +63,7 @@ partial class GameCardFunc
     [Unused]
     public string GetLightCardValueGlyph(int value) => lightGlyphs.ElementAtOrDefault(value - 1) ?? "";
 
+    [Unused]
     public string GetCardSuitAndValueGlyph(int cardIndexId) =>
         GetCardSuitGlyph(GetCardSuitByCardIndexId(cardIndexId))
         + GetCardValueGlyph(cardIndexId % CardsOfSuit + 1, GetCardColorByCardIndexId(cardIndexId) == CardColor.Black);

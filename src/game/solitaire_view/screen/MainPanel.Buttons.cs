@@ -34,17 +34,7 @@ partial class MainPanel
             Ask("replay_tip", Replay, BtnStyle.small_blue);
     }
 
-    public void OnThemeBtnClick()
-    {
-        if (IsFreeDeal)
-            widgetThemeEntry.OnClickThemeEntry();
-        else
-            ShowQuestion(
-                new(
-                    des: Localization_Zanth.GetString_Zanth(Game.gameMode == GameMode.PushMap ? "journey_block_theme" : "strip_block_theme")
-                )
-            );
-    }
+    public void OnThemeBtnClick() => widgetThemeEntry.OnClickThemeEntry();
 
     public void OnClickSolution()
     {

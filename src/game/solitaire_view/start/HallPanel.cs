@@ -19,7 +19,8 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHa
     {
         base.OnOpen(uiData);
         img_logo.At = logoPlace - new Vector2(0, Platform.Instance.GetSafeAreaMaxY());
-        text_level.Value = Localization_Zanth.Format("push_map_level_title", this.GetModel<GameModel>().GetLevelProgress() + 1);
+        ShowLevel();
+        Hear<LocalizationSwitchLanguageEvent>(_ => ShowLevel());
         this.SendEvent(new KlondikeClearCardsEventArgs());
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();
@@ -27,6 +28,9 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHa
         if (uiData is HallPanelData { showStrip: true } data)
             UIKit.OpenPanel(UICfg.StripMainPanel, uiData: data.stripMainPanelData);
     }
+
+    void ShowLevel() =>
+        text_level.Value = Localization_Zanth.Format("push_map_level_title", this.GetModel<GameModel>().GetLevelProgress() + 1);
 
     public void OnClickHallPlay()
     {

@@ -63,7 +63,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
     {
         for (int left = CountdownSeconds; left >= 0; left--)
         {
-            text_countDown.Value = $"{left}s";
+            text_countDown.Value = LocalTimes.Seconds(left);
             yield return Wait.Seconds(1);
         }
         ctn_countDown.SetActive(false);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zanth.Common;
 
 /// <summary>Describes the asset bundles, and optionally a vehicle, that a feature needs to download. Sizes are in bytes.</summary>
@@ -126,12 +124,7 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
     void Draw()
     {
         bar.Value = Total > 0 ? Math.Clamp((mDownloadedByteSize + mTruckDownloadedByteSize) / Total, 0, 1) : 0;
-        text_progress.Value = string.Format(
-            CultureInfo.InvariantCulture,
-            "{0:F2}MB/{1:F2}MB",
-            Total * bar.Value / Megabyte,
-            Total / Megabyte
-        );
+        text_progress.Value = LocalNumbers.Megabytes(Total * bar.Value / Megabyte, Total / Megabyte);
     }
 
     void EndWhenComplete()

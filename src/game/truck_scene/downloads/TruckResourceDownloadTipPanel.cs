@@ -105,8 +105,7 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
     void ShowProgress(float progress)
     {
         bar.Value = progress;
-        string done = progress == 0 ? "0" : FormattableString.Invariant($"{bar.Value * mAbSize:F2}");
-        txt_progress.Value = FormattableString.Invariant($"{done}MB/{mAbSize:F2}MB");
+        txt_progress.Value = LocalNumbers.Megabytes(bar.Value * mAbSize, mAbSize);
     }
 
     protected override void OnClose()

@@ -95,7 +95,7 @@ partial class TruckMainPanel
         int percent = Trucks.GetTruckCompleteStepPercent(truckId),
             affordable = AffordableSteps;
         text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
-        text_progress.Value = $"{percent}%";
+        text_progress.Value = LocalNumbers.Percent(percent);
         progress.Fraction = percent / 100f;
         ctn_refitBtnNor.SetActive(!Trucks.IsEveryTruckFinished());
         ctn_refitBtnNew.SetActive(Trucks.IsEveryTruckFinished());

@@ -114,6 +114,6 @@ public sealed class WidgetNewVehicleButton : Component, ICanSendEvent
             return;
         text_download.Value = Localization_Zanth.Format("download_truck", TruckFunc.Instance.GetTruckTitle(truckId));
         bar.Value = Downloads.GetProgress(truckId);
-        text_progress.Value = FormattableString.Invariant($"{bar.Value * 100:F2}%");
+        text_progress.Value = LocalNumbers.Percent(bar.Value * 100);
     }
 }

@@ -102,12 +102,12 @@ public sealed class TruckListItem : Component, ICanSendEvent
                 break;
             case TruckListItemState.UnComplete:
                 int percent = Trucks.GetTruckCompleteStepPercent(mTruckId);
-                text_progress.Value = $"{percent}%";
+                text_progress.Value = LocalNumbers.Percent(percent);
                 bar.Value = percent == 0 ? 0 : Math.Max(MinBarFill, percent / 100f);
                 break;
             case TruckListItemState.Completed:
                 text_completeTime.Value = Trucks.GetTruckRefitDoneTime(mTruckId) is { Length: > 0 } day
-                    ? Format("vehicles_finished", day)
+                    ? Format("vehicles_finished", LocalTimes.Day(day))
                     : GetString_Zanth("finished");
                 break;
         }

@@ -63,7 +63,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         btn_camera.SetActive(!IsFromRefitPanel && CommonQuery.instance.CanShowCamera());
         btn_refit.SetActive(Trucks.IsCanShowBtnRestoreInRefitPanel(TruckId));
         btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
-        text_finished.Value = Localization_Zanth.Format("vehicles_finished", Trucks.GetTruckRefitDoneTime(TruckId));
+        text_finished.Value = Localization_Zanth.Format("vehicles_finished", LocalTimes.Day(Trucks.GetTruckRefitDoneTime(TruckId) ?? ""));
         ShowPage(Page.Buttons);
         if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null)
             StartRoutine(TakeListPicture());

@@ -100,7 +100,7 @@ partial class TruckNewRefitPanel
         int total = TruckFunc.Instance.GetTruckStepCountByTruckId(TruckId);
         shownSteps = steps;
         progressBar.Fraction = steps / total;
-        text_progress.Value = $"{(int)(steps * 100 / total)}%";
+        text_progress.Value = LocalNumbers.Percent((int)(steps * 100 / total));
     }
 
     void AddProgress()

@@ -89,7 +89,8 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
             TruckStepType.ModelInstallationImmediately or TruckStepType.Replace => "refit_btn_fit",
             TruckStepType.ModelDemolition => "refit_btn_remove",
             TruckStepType.ChangeOldToNew => step.operate.Contains("wash") ? "refit_btn_wash" : "refit_btn_renew",
-            TruckStepType.ChangeColor or TruckStepType.ChangePaint or TruckStepType.ChangeDecalColor => "refit_btn_paint",
+            TruckStepType.ChangeColor or TruckStepType.ChangePaint or TruckStepType.ChangeDecalColor when step.operate.Contains("spray") =>
+                "refit_btn_paint",
             TruckStepType.Finished => "refit_btn_deliver",
             _ => "refit_btn_choose",
         };

@@ -62,7 +62,7 @@ public sealed class TruckResultItem : Component
     {
         int missing = price - (int)MathF.Round(part * price);
         progressBar.Fraction = part;
-        textProgress.Value = $"{(int)(part * 100 + .001f)}%"; // The epsilon keeps 0.7f from showing as 69 %.
+        textProgress.Value = LocalNumbers.Percent((int)(part * 100 + .001f)); // The epsilon keeps 0.7f from showing as 69 %.
         text_state.Value =
             missing > 0 ? Localization_Zanth.Format("refit_short", missing) : Localization_Zanth.GetString_Zanth("win_ready");
         text_state.Color = missing > 0 ? shortColour : readyColour;

@@ -54,7 +54,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
 
     static string FormatTimeLeft(int seconds) =>
         seconds > 0
-            ? Localization_Zanth.Format("gifts_ends", TimeUtils_Zanth.FormatDayHourTime(seconds))
+            ? Localization_Zanth.Format("gifts_ends", LocalTimes.Remaining(seconds))
             : Localization_Zanth.GetString_Zanth("finished");
 
     static void ClearCurPanelUsePool()

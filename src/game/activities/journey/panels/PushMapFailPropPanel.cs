@@ -29,7 +29,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent,
         propImg.Sprite = sprites[IsTime ? 0 : 1];
         propImg.SetNativeSize();
         titleText.ChangeKey_Zanth(IsTime ? "push_map_no_more_time" : "push_no_more_moves");
-        numText.Value = IsTime ? $"+{more}s" : $"+{more}";
+        numText.Value = "+" + (IsTime ? LocalTimes.Seconds(more) : LocalNumbers.Count(more));
         infoText.Value = Localization_Zanth.Format(IsTime ? "push_map_add_time" : "push_map_add_move", more);
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
     }

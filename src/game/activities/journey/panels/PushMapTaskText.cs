@@ -1,9 +1,12 @@
 namespace Zanth.Common;
 
-/// <summary>Builds the localized description of a journey task.</summary>
+/// <summary>
+/// Describes a journey task in a sentence. What it asks for ("the ten of hearts", "both red aces") is a text of its own for every case, since
+/// many languages bend the card's name, its suit and the number together.
+/// </summary>
 static class PushMapTaskText
 {
-    static readonly string[] smallNumbers = ["one", "two", "three", "four"];
+    static readonly string[] suits = ["club", "heart", "spade", "diamond"];
 
     /// <summary>Returns the description of the current task, or an empty string for an unknown task type.</summary>
     public static string Of(PushMapActivityModel journey, int level)
@@ -19,12 +22,13 @@ static class PushMapTaskText
         };
         if (limit == PushMapTaskLimitType.Unknown || target == PushMapTaskTargetType.Unknown)
             return "";
-        if (target == PushMapTaskTargetType.FinishGame && limited == "")
-            return $"{Localize("common_level")} {level}";
+        if (target == PushMapTaskTargetType.FinishGame)
+            return limited == ""
+                ? Localization_Zanth.Format("push_map_level_title", level)
+                : Localization_Zanth.Format("push_map_finish_game" + limited, GetMaxLimit(limit, p[0]));
 
-        var (key, all, arguments) = TextKeyAndArguments(target, p);
-        string format = Localize($"push_map_{key}{limited}{(all ? "_all" : "")}");
-        return string.Format(format, limited == "" ? arguments : [.. arguments, GetMaxLimit(limit, p[0])]);
+        var (key, wanted) = Describe(target, p);
+        return Localization_Zanth.Format($"push_map_{key}{limited}", wanted, GetMaxLimit(limit, p[0]));
     }
 
     /// <summary>Formats the limit that a level starts with, as minutes and seconds or as a number of moves.</summary>
@@ -32,42 +36,34 @@ static class PushMapTaskText
         limit == PushMapTaskLimitType.TimeLimit ? TimeUtils_Zanth.FormatTwoTime_Zanth(amount) : $"{amount}";
 
     /// <param name="p">The limit's amount, then the target's numbers.</param>
-    /// <returns>The text key, whether all cards of the kind are meant, and the format arguments.</returns>
-    static (string key, bool all, object[] arguments) TextKeyAndArguments(PushMapTaskTargetType target, int[] p) =>
+    /// <returns>The sentence's key, and what it asks for.</returns>
+    static (string key, object wanted) Describe(PushMapTaskTargetType target, int[] p) =>
         target switch
         {
-            PushMapTaskTargetType.NumToFoundation => OfRank("num_to_foundation", p[1], p[2]),
-            PushMapTaskTargetType.NumToFlip => OfRank("flip_num", p[1], p[2]),
-            PushMapTaskTargetType.ColorToFoundation => OfColor("color_to_foundation", p[1], p[2], p[3]),
-            PushMapTaskTargetType.ColorToFlip => OfColor("flip_color", p[1], p[2], p[3]),
-            PushMapTaskTargetType.CardToFoundation => ("card_to_foundation", all: false, [Card(p[1])]),
-            PushMapTaskTargetType.CardToFlip => ("flip_card", all: false, [Card(p[1])]),
-            PushMapTaskTargetType.TwoCardsToFoundation => ("TwoCardsToFoundation", all: false, [Card(p[1]), Card(p[2])]),
-            PushMapTaskTargetType.CountToFoundation => ("CountToFoundation", all: false, [p[1]]),
-            PushMapTaskTargetType.CountColorToFoundation => ("ColorCountToFoundation", all: false, [p[1], Color(p[2])]),
-            PushMapTaskTargetType.ClearTableColumn => ("clearColumn", all: false, [p[1]]),
-            PushMapTaskTargetType.SuitToFlip => (
-                "suit_to_flip",
-                all: false,
-                [p[1], GameCardFunc.instance.GetCardSuitGlyph((CardSuit)p[2])]
+            PushMapTaskTargetType.NumToFoundation => ("card_to_foundation", OfRank(p[1], p[2])),
+            PushMapTaskTargetType.NumToFlip => ("flip_card", OfRank(p[1], p[2])),
+            PushMapTaskTargetType.ColorToFoundation => ("card_to_foundation", OfColor(p[1], p[2], p[3])),
+            PushMapTaskTargetType.ColorToFlip => ("flip_card", OfColor(p[1], p[2], p[3])),
+            PushMapTaskTargetType.CardToFoundation => ("card_to_foundation", Card(p[1])),
+            PushMapTaskTargetType.CardToFlip => ("flip_card", Card(p[1])),
+            PushMapTaskTargetType.TwoCardsToFoundation => (
+                "card_to_foundation",
+                Localization_Zanth.Format("push_map_two_cards", Card(p[1]), Card(p[2]))
             ),
-            _ => ("finish_game", all: false, []),
+            PushMapTaskTargetType.CountToFoundation => ("CountToFoundation", p[1]),
+            PushMapTaskTargetType.CountColorToFoundation => ($"{Color(p[2])}_to_foundation", p[1]),
+            PushMapTaskTargetType.ClearTableColumn => ("clearColumn", p[1]),
+            PushMapTaskTargetType.SuitToFlip => ("flip_card", Localize($"cards_{suits[p[2]]}_{p[1]}")),
+            _ => throw new ArgumentOutOfRangeException(nameof(target), target, "this target has no sentence"),
         };
 
-    static (string key, bool all, object[] arguments) OfRank(string key, int count, int rank)
-    {
-        string cards = Localize($"rank_{rank}");
-        return count == 4 ? (key, all: true, [cards]) : (key, all: false, [Number(count), cards]);
-    }
+    static string OfRank(int count, int rank) => Localize($"cards_{rank}_{count}");
 
-    static (string key, bool all, object[] arguments) OfColor(string key, int count, int color, int rank) =>
-        (key, all: count == 2, [Color(color), GameCardFunc.instance.GetCardValueGlyph(rank, isBlack: color == 0)]);
+    static string OfColor(int count, int color, int rank) => Localize($"cards_{Color(color)}_{rank}_{count}");
+
+    static string Card(int card) => Localize($"card_{card}");
+
+    static string Color(int color) => color == 0 ? "black" : "red";
 
     static string Localize(string key) => Localization_Zanth.GetString_Zanth(key);
-
-    static string Number(int n) => n is >= 1 and <= 4 ? Localize(smallNumbers[n - 1]) : $"{n}";
-
-    static string Color(int color) => Localize(color == 0 ? "black" : "red");
-
-    static string Card(int card) => GameCardFunc.instance.GetCardSuitAndValueGlyph(card);
 }

@@ -68,10 +68,10 @@ partial class ServerTimeManager
     }
 
     public string GetFormatTimeRemainingToMidnight() =>
-        TimeUtils_Zanth.FormatDayHourTime((long)GetRemainingTimeToMidnightUTC().TotalSeconds);
+        LocalTimes.Remaining((long)GetRemainingTimeToMidnightUTC().TotalSeconds);
 
     public string GetFormatTimeRemainingToSaturdayMidnight() =>
-        TimeUtils_Zanth.FormatDayHourTime((long)GetRemainingTimeToSaturdayMidnightUTC().TotalSeconds);
+        LocalTimes.Remaining((long)GetRemainingTimeToSaturdayMidnightUTC().TotalSeconds);
 
     public string GetCountdownRemainingTime(long targetTime) =>
         TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, targetTime - GetCurrentServerUnixTime()));

@@ -53,7 +53,7 @@ public sealed class TimerComponent : Component
     /// <summary>Writes the remaining time to the text again.</summary>
     public void Refresh(int totalTime) => timeText.Value = FormatTime();
 
-    string FormatTime() => mOverrideFormatTime?.Invoke(curTime) ?? TimeUtils_Zanth.FormatDayHourTime(curTime);
+    string FormatTime() => mOverrideFormatTime?.Invoke(curTime) ?? LocalTimes.Remaining(curTime);
 
     int TakePassedSeconds()
     {
