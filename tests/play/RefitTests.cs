@@ -20,7 +20,7 @@ public sealed class RefitTests : PlayerTests
         mechanic.PlayUntil(static books => books.Finished == 3, killChance: .08, mostKills: 10);
         Assert.Equal(Enumerable.Range(1, 15), mechanic.KindsDone);
         // On his way back to the hall he may already take on the fourth vehicle and read its story.
-        Assert.Equal(["1_1", "1_2", "2_1", "2_2", "3_1", "3_2"], mechanic.StoriesRead.Except(["4_1"]));
+        Assert.Equal(["1_1", "1_2", "1_3", "2_1", "2_2", "2_3", "3_1", "3_2", "3_3"], mechanic.StoriesRead.Except(["4_1"]));
         Assert.NotEqual(0, mechanic.Kills);
     }
 }

@@ -83,7 +83,10 @@ sealed class LineBreaker(string text, List<TextBlock.Glyph> glyphs, string langu
     }
 
     bool IsLetterTooMany(int i, float limit) =>
-        i > start && glyphs[i].Letter != glyphs[i - 1].Letter && !LineBreaks.IsSpace(text[glyphs[i].At]) && width + glyphs[i].Advance > limit;
+        i > start
+        && glyphs[i].Letter != glyphs[i - 1].Letter
+        && !LineBreaks.IsSpace(text[glyphs[i].At])
+        && width + glyphs[i].Advance > limit;
 
     void Add(in TextBlock.Glyph glyph)
     {

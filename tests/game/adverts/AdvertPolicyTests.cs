@@ -277,7 +277,7 @@ public class AdvertPolicyTests
         game.Tap("PaySheetPanel/btn_buy");
         game.RunUntilGone("TemplateNoAdsPopPanel");
         game.RunUntilShown("widget_adEntry/countdown");
-        Assert.Matches("^(365d|364d23h)$", Words("widget_adEntry/countdown"));
+        Assert.Matches("^(365d|364d 23h)$", Words("widget_adEntry/countdown"));
         Assert.True(GameAdController.Instance.HasNoAds);
     }
 

@@ -78,7 +78,7 @@ public sealed class WinTests : IDisposable
         world.NewDeal();
         world.NewDeal();
         var rows = GameDataRecordController.Instance.GetShowStatisticsData();
-        Assert.Equal(["3", "75.00%", "4", "50.0s", "70.0s", "1250", "1,270.0"], rows.StaData1_Zanth);
+        Assert.Equal(["3", "75.00%", "4", "00:50", "01:10", "1250", "1,270.0"], rows.StaData1_Zanth);
         Assert.All(rows.StaData2_Zanth, row => Assert.Equal("-", row));
         GameDataRecordController.Instance.ResetStatisticData(isDraw3: false);
         Assert.Equal(0, CardGame.Game.mGameStatisticData.TotalPlayed);

@@ -11,6 +11,9 @@ namespace Pelvane.Content;
 /// </summary>
 static partial class UnusedTexts
 {
+    /// <summary>A daily task has a text for one and another for several, and a table may ask for either.</summary>
+    const string One = "_one";
+
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word();
 
@@ -24,11 +27,12 @@ static partial class UnusedTexts
                     .SelectMany(static file => Word().Matches(file.Text).Select(static word => word.Value))
             )
             .ToHashSet();
-        string[] beginnings = [.. literals.Where(static text => text.Length > 3 && text.EndsWith('_')).Distinct()];
+        string[] beginnings = [.. literals.Where(static text => text.Length > 2 && text.EndsWith('_')).Distinct()];
         return keys.Where(key =>
             !named.Contains(key)
             && !named.Contains(key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9'))
             && !beginnings.Any(key.StartsWith)
+            && !named.Contains(key.EndsWith(One) ? key[..^One.Length] : key + One)
         );
     }
 

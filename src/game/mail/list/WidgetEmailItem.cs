@@ -83,8 +83,7 @@ public sealed class WidgetEmailItem : Component, ICanSendEvent
             this.SendEvent(new EmailExpireEvent(summary.mailid));
     }
 
-    void ShowTimeLeft(long seconds) =>
-        text_expireTime.Value = Localization_Zanth.Format("mail_expires", LocalTimes.Remaining(seconds));
+    void ShowTimeLeft(long seconds) => text_expireTime.Value = Localization_Zanth.Format("mail_expires", LocalTimes.Remaining(seconds));
 
     public void OnBtnReadClick() => OnBtnEmailClick();
 

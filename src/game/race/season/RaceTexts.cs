@@ -14,8 +14,7 @@ static class RaceTexts
         timer.InitTimerComponent(
             secondsLeft,
             ended,
-            overrideFormat: static seconds =>
-                Localization_Zanth.Format("race_season_ends", LocalTimes.Remaining(Math.Max(0, seconds)))
+            overrideFormat: static seconds => Localization_Zanth.Format("race_season_ends", LocalTimes.Remaining(Math.Max(0, seconds)))
         );
         if (secondsLeft <= 0)
             timer.Refresh(secondsLeft);

@@ -36,8 +36,16 @@ public static class LocalNumbers
     }
 
     /// <summary>How much of a download has arrived: "1.25 / 3.40 MB".</summary>
-    public static string Megabytes(double done, double total) =>
-        Localization_Zanth.Format("size_megabytes", $"{Decimal(done, 2)} / {Decimal(total, 2)}");
+    public static string Megabytes(double done, double total)
+    {
+        string unit = Localization_Zanth.GetCurrentLangageType_Zanth() switch
+        {
+            fr => "Mo",
+            ru or uk => "МБ",
+            _ => "MB",
+        };
+        return $"{Decimal(done, 2)} / {Decimal(total, 2)}{NoBreakSpace}{unit}";
+    }
 
     public static string Price(decimal price) => price.ToString("#,0.00", Separators);
 }

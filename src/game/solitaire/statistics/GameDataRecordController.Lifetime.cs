@@ -52,8 +52,8 @@ partial class GameDataRecordController
             all.winCount.ToString(),
             LocalNumbers.Percent(all.winRate * 100, digits: 2),
             all.playedCount.ToString(),
-            all.fastestWinTime < 0 ? "-" : LocalTimes.Seconds(all.fastestWinTime, digits: 1),
-            all.averageWinTime <= 0 ? "-" : LocalTimes.Seconds(all.averageWinTime, digits: 1),
+            all.fastestWinTime < 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.fastestWinTime),
+            all.averageWinTime <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.averageWinTime),
             all.leastWinMove < 0 ? "-" : all.leastWinMove.ToString(),
             all.averageWinMoveCount <= 0 ? "-" : LocalNumbers.Decimal(all.averageWinMoveCount, digits: 1),
         ];

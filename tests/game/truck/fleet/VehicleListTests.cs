@@ -133,7 +133,7 @@ public class VehicleListTests
         game.Tap(Tip, "btn_ok");
         Assert.True(Shows(Tip, "btn_keepPlaying"));
         game.Until(() => game.Asked.Count > 1);
-        Assert.Equal("1.00MB/2.00MB", ((TruckResourceDownloadTipPanel)UIKit.GetPanel(Tip)!).txt_progress.Value);
+        Assert.Equal("1.00 / 2.00\u00A0MB", ((TruckResourceDownloadTipPanel)UIKit.GetPanel(Tip)!).txt_progress.Value);
         Assert.Equal("download_truck", Rows[2].text_whereabouts.Value);
         game.AwaitDownload();
         Assert.Equal("vehicles_not_here", Rows[2].text_whereabouts.Value);

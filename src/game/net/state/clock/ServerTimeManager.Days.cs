@@ -67,8 +67,7 @@ partial class ServerTimeManager
         return (end > now ? end : end.AddDays(period)) - now;
     }
 
-    public string GetFormatTimeRemainingToMidnight() =>
-        LocalTimes.Remaining((long)GetRemainingTimeToMidnightUTC().TotalSeconds);
+    public string GetFormatTimeRemainingToMidnight() => LocalTimes.Remaining((long)GetRemainingTimeToMidnightUTC().TotalSeconds);
 
     public string GetFormatTimeRemainingToSaturdayMidnight() =>
         LocalTimes.Remaining((long)GetRemainingTimeToSaturdayMidnightUTC().TotalSeconds);
