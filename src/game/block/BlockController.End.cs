@@ -49,7 +49,7 @@ partial class BlockController
         }
         blockModel.TotalLevelIndex.Value++;
         this.SendEvent(new PlayerActionEvent(PlayerAction.WonLevel));
-        int wrenches = TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount();
+        int wrenches = Game.LevelWrenchForUI = TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount();
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, wrenches, isWithEvent: false);
         this.SendEvent(new BlockGameWinEventArgs());
         this.SendEvent(new WebTryReportShareReachEvent(GetBlockNewDealCount() + PushMapDataQuery.instance.CurPushMapCompleteLevelCount()));

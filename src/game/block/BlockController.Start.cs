@@ -26,6 +26,7 @@ partial class BlockController
     void OnStartBlockGame()
     {
         this.SendEvent(new WebGetClientConfigEvent());
+        Game.CheckWrenchBonus();
         InitLevelConfig();
         player.Model.LoadBlockParamConfig();
         panel.StopRoutines();

@@ -11,8 +11,8 @@ internal sealed record Match(int Id, int Season, int TruckId, int Opponent, stri
 }
 
 /// <summary>
-/// Starts and settles matches. A player has at most one open match, which every challenge resumes until its race is uploaded. It costs a try
-/// only then, so neither a lost response nor a crash loses one.
+/// Starts and settles matches. A player has at most one open match, which a challenge resumes until its race is uploaded. It costs a try
+/// only then, so neither a lost response nor a crash loses one. A player who leaves it again and again has lost it.
 /// </summary>
 internal sealed class Matches(Database database, Clock clock, Seasons seasons, Entries entries, RunPool runs, Leaderboard board)
 {
@@ -48,8 +48,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         return (int)Math.Max(0, days * RaceRules.FreeTriesPerDay - TriesUsedToday(userid)) * RaceRules.CupsForWin;
     }
 
-    public Match? FindOpen(int userid, Season season) =>
-        Latest(userid) is { IsOpen: true } match && match.Season == season.Id ? match : null;
+    /// <summary>Returns the match that the player's next challenge resumes. After its season it goes on in the next, against somebody else.</summary>
+    public Match? FindOpen(int userid) => Latest(userid) is { IsOpen: true } match ? match : null;
 
     public List<int> TrucksRacedBy(int userid) =>
         database.List(
@@ -79,7 +79,14 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         int player = call.Player;
         var season = seasons.Current;
         var entry = entries.Require(player, season);
-        var match = FindOpen(player, season) ?? Begin(player, entry);
+        var match = FindOpen(player);
+        if (match?.Season == season.Id && IsUsedUp(match, call))
+        {
+            Close(player, match, digest: "left", milliseconds: 0, RaceRules.CupsForLoss);
+            match = null;
+        }
+        if (match?.Season != season.Id)
+            match = Begin(player, entry);
         var card = match.IsTutorial ? new("", 0, "") : board.CardOf(call, match.Opponent);
         return new(
             new
@@ -100,6 +107,13 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         );
     }
 
+    /// <summary>Whether the game has started the match as often as it may. Older games do not say.</summary>
+    static bool IsUsedUp(Match match, Call call) =>
+        !match.IsTutorial
+        && call.Form["startedmatch"].ToString() == $"{match.Id}"
+        && int.TryParse(call.Form["starts"].ToString(), out int starts)
+        && starts >= RaceRules.StartsPerMatch;
+
     Match Begin(int userid, Entry entry)
     {
         if (TriesUsedToday(userid) >= RaceRules.MaxTriesPerDay)
@@ -109,10 +123,11 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         var run = isTutorial
             ? new()
             : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid)!.Opponent);
+        // A match whose season has ended keeps its id, by which the game knows that it is paid for.
         database.Execute(
             $"""
-            INSERT INTO race_match (season, userid, truckid, day, opponent, opponent_run)
-            VALUES ({entry.Season}, {userid}, {entry.TruckId}, {clock.Today}, {run.UserId}, {RunPool.Encode(run)})
+            INSERT OR REPLACE INTO race_match (id, season, userid, truckid, day, opponent, opponent_run)
+            VALUES ({FindOpen(userid)?.Id}, {entry.Season}, {userid}, {entry.TruckId}, {clock.Today}, {run.UserId}, {RunPool.Encode(run)})
             """
         );
         return Latest(userid)!;
@@ -158,15 +173,20 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             match.IsTutorial ? 0
             : upload.IsWin ? RaceRules.CupsForWin
             : RaceRules.CupsForLoss;
-        database.Execute(
-            $"UPDATE race_match SET digest = {upload.Digest}, time_ms = {milliseconds}, cups = {cups}, opponent_run = '' WHERE id = {match.Id}"
-        );
-        entries.AddCups(userid, match.Season, cups);
+        Close(userid, match, upload.Digest, milliseconds, cups);
         if (milliseconds > 0)
         {
             entries.OfferBestTime(userid, match.Season, milliseconds);
             runs.Keep(userid, upload.Run);
         }
         return match with { Cups = cups };
+    }
+
+    void Close(int userid, Match match, string digest, int milliseconds, int cups)
+    {
+        database.Execute(
+            $"UPDATE race_match SET digest = {digest}, time_ms = {milliseconds}, cups = {cups}, opponent_run = '' WHERE id = {match.Id}"
+        );
+        entries.AddCups(userid, match.Season, cups);
     }
 }

@@ -10,11 +10,14 @@ internal static class RaceRules
 {
     public const int FreeTriesPerDay = 3,
         MaxTriesPerDay = 100,
-        BaseWrenchesPerTry = 15,
+        BaseWrenchesPerTry = 5,
         CupsForWin = 20,
         CupsForLoss = 5;
 
-    public static readonly RewardBand[] Rewards = [new(1, 1, 300), new(2, 3, 200), new(4, 10, 120), new(11, 20, 60)];
+    /// <summary>A match may be started this often. A crash must not cost a race, but leaving a race that is being lost must not save it.</summary>
+    public const int StartsPerMatch = 2;
+
+    public static readonly RewardBand[] Rewards = [new(1, 1, 300), new(2, 3, 200), new(4, 10, 120), new(11, 20, 60), new(21, 40, 20)];
 
     /// <summary>Returns a rank's reward in the form of a response, or null when the rank gets none.</summary>
     public static object[]? AwardsOf(int rank) =>

@@ -116,7 +116,7 @@ internal sealed class Racing
                 costwrenches = RaceRules.BaseWrenchesPerTry,
                 nextfreetime = Clock.SecondsPerDay - clock.Now % Clock.SecondsPerDay + MidnightMarginSeconds,
                 speedscore = entry.BestMilliseconds,
-                openmatch = matches.FindOpen(userid, season)?.Id ?? 0,
+                openmatch = matches.FindOpen(userid)?.Id ?? 0,
             }
         );
     }

@@ -65,6 +65,7 @@ public sealed class ResultTests : IDisposable
             banners = AdSdk_Zanth.Instance.BannerBlocks;
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, won, isWithEvent: false);
 
+        CardGame.Game.LevelWrenchForUI = won;
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = isWin });
         Answer(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, offersAdvert);
         game.Run(2.5f);

@@ -45,14 +45,12 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(record, GameStorageTool.LoadString("GarageData.damaged", ""));
     }
 
-    [Theory]
-    [InlineData(199, false)]
-    [InlineData(200, true)]
-    public void The_first_gems_are_due_only_to_those_who_have_fewer(int gems, bool isSettled)
+    [Fact]
+    public void The_first_gems_are_due_whatever_the_player_holds()
     {
-        HoldGems(gems);
+        HoldGems(GarageModel.GiftGems);
         game.Restart();
-        Assert.Equal(isSettled, Model.data.receivedGem);
+        Assert.False(Model.data.receivedGem);
     }
 
     [Theory]

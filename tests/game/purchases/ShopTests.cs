@@ -23,7 +23,7 @@ public class ShopTests
         }
         game.Buy("pkg_coupons");
         game.CollectRewards();
-        Assert.Equal("10", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
+        Assert.Equal("5", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
         game.Buy("ctn_pkgRemoveAd");
         game.CollectRewards();
         Assert.InRange(
@@ -57,7 +57,13 @@ public class ShopTests
         game.Run(1);
         Assert.True(Shows("PaySheetPanel"));
         game.Escape();
-        game.AdvanceServerClock(TimeSpan.FromDays(3));
+        for (int day = 0; day < 6; day++)
+        {
+            game.AdvanceServerClock(TimeSpan.FromDays(1));
+            game.Tap("pkg_100/btn_purchase");
+            game.RunUntilShown("PaySheetPanel");
+            game.Escape();
+        }
         game.Buy("pkg_100");
         game.CollectRewards();
         Assert.Equal(before + 100, Wrenches);

@@ -139,8 +139,8 @@ public sealed class FlightTests : IDisposable
         counter.BlockEvent = true;
         GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.refitConsume, 30, isWithEvent: true);
         Assert.Equal(1230, counter.Shown);
-        counter.SetBeforeValue();
-        Assert.Equal(1200, counter.Shown);
+        counter.SetBeforeValue([new(GamePropId.WrenchToken, 10), new(GamePropId.Gem, 5)]);
+        Assert.Equal(1190, counter.Shown);
     }
 
     // ---- panels ----

@@ -154,12 +154,32 @@ public sealed class PropTests : IDisposable
     [Theory]
     [InlineData(GamePropId.NoAds)]
     [InlineData(GamePropId.WrenchRewardMult)]
-    public void A_period_survives_a_wrong_time_from_the_server(GamePropId id)
+    public void A_period_keeps_its_length_when_the_servers_clock_is_set(GamePropId id)
     {
         Sync(Start);
         Grant(id, 3600);
+        foreach (long clock in (long[])[Start + 100_000_000, Start - 100_000_000, Start])
+        {
+            Sync(clock);
+            Assert.Equal((true, 3600), (IsOpen(id), Left(id)));
+        }
         Sync(Start + 100_000_000);
         world.Run(2);
+        world.Restart();
+        Sync(Start);
+        Assert.True(IsOpen(id));
+        Assert.InRange(Left(id), 3597, 3598);
+    }
+
+    [Theory]
+    [InlineData(GamePropId.NoAds)]
+    [InlineData(GamePropId.WrenchRewardMult)]
+    public void A_wrong_time_at_the_start_takes_nothing(GamePropId id)
+    {
+        Sync(Start);
+        Grant(id, 3600);
+        world.Restart();
+        Sync(Start + 100_000);
         Assert.False(IsOpen(id));
         Sync(Start + 10);
         Assert.Equal((true, 3590), (IsOpen(id), Left(id)));

@@ -22,7 +22,7 @@ sealed class TableSamples : SampleSet
             {
                 var game = Model<GameModel>();
                 game.CurGameType.Value = (int)GameType.Solitaire;
-                (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI) = (252, 118, 5);
+                (game.gameDurationTime, game.gameMoveCount, game.LevelGemForUI, game.LevelWrenchForUI) = (252, 118, 5, 10);
                 var data = RefitSamples.Refitted(steps: 5, wrenches: 0, new GameResultPanelData { isWin = true });
                 GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
                 return data;

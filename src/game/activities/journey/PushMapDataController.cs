@@ -26,12 +26,8 @@ public sealed class PushMapDataController : OncePerRun<PushMapDataController>, I
 
         var props = GamePropController.instance;
         var game = this.GetModel<GameModel>();
-        props.IncreasePropCountCommand(
-            GamePropId.WrenchToken,
-            PropSource.outputWin,
-            TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount(),
-            isWithEvent: false
-        );
+        game.LevelWrenchForUI = TruckDataQuery.InstanceZanth.GetCurCompleteLevelGetWrenchCount();
+        props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, game.LevelWrenchForUI, isWithEvent: false);
         game.LevelGemForUI = game.LevelCurGem.Value;
         if (game.LevelGemForUI <= 0)
             return;

@@ -5,7 +5,11 @@ public sealed class DiceManager
 {
     static int Wrenches => GamePropQuery.instance.Wrenches;
 
-    public bool CanOpen() => Wrenches >= GlobalFunc.instance.GetDiceUnlockWrenches() && GetBetCounts().Count > 0;
+    /// <summary>Whether the player has use for gems and the wrenches to win them.</summary>
+    public bool CanOpen() =>
+        !GarageDataQuery.InstanceZanth.IsGarageComplete()
+        && Wrenches >= GlobalFunc.instance.GetDiceUnlockWrenches()
+        && GetBetCounts().Count > 0;
 
     /// <summary>Returns the stakes that the player holds enough wrenches to be offered, in the order of the table.</summary>
     public List<int> GetBetCounts() =>

@@ -17,6 +17,9 @@ partial class GarageMainPanel
 
     void OnDecorationUnlocked(GarageUnLockDecorationEvent e)
     {
+        // With the last decoration, neither way to gems has a use any more.
+        CheckAdvert();
+        RefreshDiceButton();
         if (_skinActivity.Object.ActiveSelf)
             StartRoutine(FlyToGift(e.pointId));
     }

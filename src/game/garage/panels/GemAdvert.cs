@@ -15,8 +15,13 @@ static class GemAdvert
     public static int Gems => GarageFunc.Instance.GetRewardAdRewardGemCount();
 
     /// <summary>Asks whether the advert may be offered. The answer is dropped when the panel is gone by then.</summary>
-    public static void Check(UIPanel panel, Action<bool> answered) =>
-        GameAdController.Instance.CheckCanShowAdLocation(Place, new((canShow, _, _) => answered(canShow), panel.Object));
+    public static void Check(UIPanel panel, Action<bool> answered)
+    {
+        if (GarageDataQuery.InstanceZanth.IsGarageComplete())
+            answered(false);
+        else
+            GameAdController.Instance.CheckCanShowAdLocation(Place, new((canShow, _, _) => answered(canShow), panel.Object));
+    }
 
     /// <summary>Shows the advert, or spends a coupon in its place. The gems are paid even if the panel has closed meanwhile.</summary>
     public static void Watch(UIPanel panel, WidgetRewardCoupons coupons, SceneObject button, Action rewarded)

@@ -6,6 +6,9 @@ public sealed class GarageDataQuery : ICanGetModel
     /// <summary>The garage's bundles may be downloaded automatically this many levels before it unlocks.</summary>
     const int PrefetchLevels = 10;
 
+    /// <summary>An advert pays 20 gems in the garage and 10 wrenches elsewhere.</summary>
+    const int GemsPerWrench = 2;
+
     static readonly PerRun<GarageDataQuery> made = new(static () => new());
     public static GarageDataQuery InstanceZanth => made.Value;
 
@@ -62,10 +65,17 @@ public sealed class GarageDataQuery : ICanGetModel
     // ---- prices and rewards ----
 
     public List<AwardPropInfo> GetTruckCompleteReward(int truckId) =>
-        TruckFunc
-            .Instance.GetTruckRegionDataFromExcel(truckId)
-            ?.boxReward.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1]))
+        TruckFunc.Instance.GetTruckRegionDataFromExcel(truckId)?.boxReward.ConvertAll(line => InUse(new((GamePropId)line[0], line[1])))
         ?? [];
+
+    /// <summary>Whether the player owns every decoration. Nothing else costs gems.</summary>
+    public bool IsGarageComplete() => GetCanBuyDecoTotalPrice() == 0;
+
+    /// <summary>Returns a reward in the prop that the player can still use: wrenches for gems once the garage is complete.</summary>
+    public AwardPropInfo InUse(AwardPropInfo reward) =>
+        reward.GamePropId == GamePropId.Gem && IsGarageComplete()
+            ? new(GamePropId.WrenchToken, (reward.Count + GemsPerWrench - 1) / GemsPerWrench)
+            : reward;
 
     public int GetDecoPrice(int decoId) => Tables.GetAllDecorationUpdateData()[decoId].decorationCoin;
 

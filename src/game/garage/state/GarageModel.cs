@@ -50,14 +50,12 @@ public sealed class GarageModel : AbstractModel
 
     public void AddRewardAdDailyTimes() => rewardAdDailyTimes.Value++;
 
-    /// <summary>Cancels the first-visit gems for a player who has bought a decoration or already has that many gems.</summary>
+    /// <summary>Cancels the first-visit gems for a player who has bought a decoration, and so has been there before.</summary>
     public void FixGem()
     {
         if (data.receivedGem)
             return;
-        data.receivedGem =
-            data.unlockDecoration.Keys.Any(static id => id % GarageDef.IdsOfPoint > 0)
-            || GamePropQuery.instance.IsPropEnoughQuery(GamePropId.Gem, GiftGems);
+        data.receivedGem = data.unlockDecoration.Keys.Any(static id => id % GarageDef.IdsOfPoint > 0);
         if (data.receivedGem)
             Save();
     }

@@ -39,11 +39,22 @@ static class RaceTries
         if (IsOldPlayerHasFreeTime())
             GameStorageTool.SaveInt(OldPlayerTryUsedKey, 1);
         PaidMatch = matchId;
+        Starts = 0;
         Engine.Preferences.Flush();
         return true;
     }
 
     static bool IsPaid(int matchId) => matchId != 0 && matchId == PaidMatch;
+
+    /// <summary>How often the race of <see cref="PaidMatch"/> has begun. The server counts a match as lost that is left a second time.</summary>
+    public static int Starts
+    {
+        get => GameStorageTool.LoadInt(DataKeyConst.RaceMatchStarts, 0);
+        set => GameStorageTool.SaveInt(DataKeyConst.RaceMatchStarts, value);
+    }
+
+    /// <summary>Whether the race counts as lost if it is left now.</summary>
+    public static bool IsLastStart => Starts > 1;
 
     /// <summary>The match that the latest payment was for, or 0. The cloud save holds it beside the wrenches that paid for it.</summary>
     public static int PaidMatch

@@ -30,7 +30,13 @@ static class RaceServer
         new("/v2/racing/signupracing", WebResult.Read<WebResult>, ("truckid", truckId));
 
     public static RaceCall<RaceChallengeResult> Challenge(long opponentId) =>
-        new("/v2/racing/startchallenge", ReadLeniently<RaceChallengeResult>, ("challenge_userid", opponentId));
+        new(
+            "/v2/racing/startchallenge",
+            ReadLeniently<RaceChallengeResult>,
+            ("challenge_userid", opponentId),
+            ("startedmatch", RaceTries.PaidMatch),
+            ("starts", RaceTries.Starts)
+        );
 
     public static RaceCall<RaceUploadResult> Upload(string base64) =>
         new("/v2/racing/uploadmatchrecord", WebResult.Read<RaceUploadResult>, ("racingdata", base64));

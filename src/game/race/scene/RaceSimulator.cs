@@ -146,6 +146,7 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
     public void StartRace()
     {
         Stage = RaceStage.Race;
+        RaceTries.Starts++;
         mPlayerCarController.StartRace();
         mOpponentCarController.StartRace();
         RaceUIManager.meterHud.UpdateZone(gear: 0, playAnimation: false, lastGear: false);

@@ -9,5 +9,6 @@ partial class DataKeyConst
         RaceExitTimes = "RaceExitTimes",
         PendingSeasonRewardPrefix = "RacePendingRewardSeason_",
         RacePaidMatch = "RacePaidMatch",
+        RaceMatchStarts = "RaceMatchStarts",
         RaceSeasonShown = "RaceSeasonShown";
 }

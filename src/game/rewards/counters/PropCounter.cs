@@ -26,10 +26,6 @@ public abstract class PropCounter : Component
 
     public virtual void InitShow() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop));
 
-    /// <summary>Displays the count from before the pending gain or payment, which is about to be animated.</summary>
-    public void SetBeforeValue() =>
-        Show(GamePropQuery.instance.GetGamePropCountQuery(Prop) - GamePropQuery.instance.GetGamePropChangeCountQuery(Prop));
-
     /// <summary>Displays the count from before the given gains, which may have been granted in an earlier run.</summary>
     public void SetBeforeValue(IEnumerable<AwardPropInfo> gains) =>
         Show(

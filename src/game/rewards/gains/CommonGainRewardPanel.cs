@@ -25,7 +25,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     {
         mData = uiData as CommonGainRewardPanelData;
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
-            counter.SetBeforeValue();
+            counter.SetBeforeValue(mData?.rewardList ?? []);
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
     }

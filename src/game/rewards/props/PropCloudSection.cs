@@ -38,9 +38,7 @@ sealed class PropCloudSection : ICloudSaveSection, ICanGetModel
             commands.SetPropCountCommand(GamePropId.Magic, wands);
         if (data.TimePropSyncData != null)
             Props.SyncTimePropData(data.TimePropSyncData.TimePropPbData);
-        if (data.NoAdsEndTime == 0)
-            return;
-        Props.NoAdsEndTime.Value = data.NoAdsEndTime;
-        Props.InitNoAdsLimitTime();
+        if (data.NoAdsEndTime != 0)
+            Props.SyncNoAdsEndTime(data.NoAdsEndTime);
     }
 }

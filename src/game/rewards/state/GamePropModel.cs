@@ -32,13 +32,20 @@ public sealed class GamePropModel : AbstractModel
 
     void InitGamePropModel()
     {
-        noAds = new(NO_ADS_START_TIME, NO_ADS_END_TIME, CUR_NO_ADS_REMAINING_TIME, "GamePropModel.noAdsWaitingTime");
+        noAds = new(
+            NO_ADS_START_TIME,
+            NO_ADS_END_TIME,
+            CUR_NO_ADS_REMAINING_TIME,
+            "GamePropModel.noAdsWaitingTime",
+            "GamePropModel.noAdsLongestTime"
+        );
         string name = nameof(GamePropId.WrenchRewardMult);
         TimePropStateDic[GamePropId.WrenchRewardMult] = new(
             $"TimePropStartTime_{name}",
             $"TimePropEndTime_{name}",
             $"TimePropCurRemainingTime_{name}",
-            $"TimePropWaitingTime_{name}"
+            $"TimePropWaitingTime_{name}",
+            $"TimePropLongestTime_{name}"
         );
 
         foreach (var id in Enum.GetValues<GamePropId>())
@@ -98,7 +105,21 @@ public sealed class GamePropModel : AbstractModel
     {
         foreach (var saved in buffDataList)
             if (TimePropStateDic.TryGetValue((GamePropId)saved.PropId, out var period))
-                period.EndTime.Value = saved.EndTime;
+                period.Restore(saved.EndTime);
         InitAllTimePropLimitTime();
+    }
+
+    public void SyncNoAdsEndTime(long end)
+    {
+        noAds.Restore(end);
+        InitNoAdsLimitTime();
+    }
+
+    /// <summary>The server's clock was set forward, which must not end what runs for a while.</summary>
+    public void MoveEnds(long seconds)
+    {
+        noAds.MoveEnd(seconds);
+        foreach (var period in TimePropStateDic.Values)
+            period.MoveEnd(seconds);
     }
 }

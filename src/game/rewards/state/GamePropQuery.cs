@@ -11,6 +11,7 @@ public sealed class GamePropQuery : OncePerRun<GamePropQuery>, ICanGetModel
 
     public int GetGamePropCountQuery(GamePropId propId) => Props.PropInfo.GetValueOrDefault(propId)?.Value ?? 0;
 
+    [Unused]
     public int GetGamePropChangeCountQuery(GamePropId propId) => Props.PropChangeInfo.GetValueOrDefault(propId);
 
     public bool IsPropEnoughQuery(GamePropId propId, int needCount) => GetGamePropCountQuery(propId) >= needCount;

@@ -4,8 +4,12 @@ namespace Zanth;
 /// <param name="waitingKey">
 /// The storage key of seconds granted while the server time was unknown. They start at the first time sync.
 /// </param>
-public sealed class TimePropState(string startKey, string endKey, string remainingKey, string waitingKey)
+/// <param name="longestKey">The storage key of the seconds that the period can still last, however the server's clock is set.</param>
+public sealed class TimePropState(string startKey, string endKey, string remainingKey, string waitingKey, string longestKey)
 {
+    /// <summary>The two clocks may differ by this much without one of them having been set.</summary>
+    const int ToleranceSeconds = 60;
+
     /// <summary>The start of the period in the server's Unix seconds, or 0 when none is running.</summary>
     public PlayerPrefsLongProperty StartTime { get; } = new(startKey, 0);
     public PlayerPrefsLongProperty EndTime { get; } = new(endKey, 0);
@@ -13,6 +17,10 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
     /// <summary>The seconds left at the last update.</summary>
     public PlayerPrefsLongProperty CurRemainingTime { get; } = new(remainingKey, 0);
     readonly PlayerPrefsLongProperty waiting = new(waitingKey, 0);
+
+    /// <summary>The seconds that are left at most. It runs down with the monotonic clock; -1 stands for a period that was not begun here.</summary>
+    readonly PlayerPrefsLongProperty longest = new(longestKey, -1);
+    double countedUntil = Engine.Clock.Real;
 
     public bool IsOpen { get; private set; }
 
@@ -23,9 +31,39 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
     internal void Extend(long seconds, long now)
     {
         if (now > 0)
-            EndTime.Value = Math.Max(EndTime.Value, now) + seconds;
+        {
+            longest.Value = SecondsLeft(now) + seconds;
+            EndTime.Value = now + longest.Value;
+        }
         else
             waiting.Value += seconds;
+    }
+
+    /// <summary>Takes over the end of a period from another copy of the progress.</summary>
+    internal void Restore(long end)
+    {
+        EndTime.Value = end;
+        longest.Value = -1;
+    }
+
+    /// <summary>Keeps the time that is left when the server's clock is set forward.</summary>
+    internal void MoveEnd(long seconds)
+    {
+        if (EndTime.Value > 0)
+            EndTime.Value += seconds;
+    }
+
+    long SecondsLeft(long now)
+    {
+        long left = Math.Max(0, EndTime.Value - now),
+            passed = (long)(Engine.Clock.Real - countedUntil);
+        countedUntil += passed;
+        longest.Value = longest.Value < 0 ? left : Math.Max(0, longest.Value - passed);
+        if (left <= longest.Value + ToleranceSeconds)
+            return left;
+        // The clock was ahead when the period began, and has been set back.
+        EndTime.Value = now + longest.Value;
+        return longest.Value;
     }
 
     /// <summary>Recomputes the remaining time and starts the timer if the period is active.</summary>
@@ -40,7 +78,7 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
             Extend(waiting.Value, now);
             waiting.Value = 0;
         }
-        CurRemainingTime.Value = Math.Max(0, EndTime.Value - now);
+        CurRemainingTime.Value = SecondsLeft(now);
         IsOpen = CurRemainingTime.Value > 0;
         if (!IsOpen || TimerID >= 0)
             return;
@@ -50,7 +88,7 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
 
     void Tick(Action<long>? ticked)
     {
-        long left = CurRemainingTime.Value = EndTime.Value - ServerTimeManager.Instance.GetCurrentServerUnixTime();
+        long left = CurRemainingTime.Value = SecondsLeft(ServerTimeManager.Instance.GetCurrentServerUnixTime());
         if (left <= 0)
         {
             IsOpen = false;

@@ -59,11 +59,9 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
         SceneComponent.Instance.SwitchSceneAsync(SceneRes.Game, InThisVisit(DelayInitKlondikeGame));
     }
 
-    /// <summary>Doubles the wrenches of this visit while the bonus runs.</summary>
     void SetBuffState()
     {
-        this.GetModel<GamePropModel>().InitTimePropLimitTime(GamePropId.WrenchRewardMult);
-        Game.WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
+        Game.CheckWrenchBonus();
         // A resumed game may be on the table before the server has told the time.
         if (!ServerTimeManager.Instance.IsHaveValidServerTime())
             After(ServerTimeCheckSeconds, SetBuffState);

@@ -5,6 +5,7 @@ partial class GameDataController
     /// <summary>Counts and reports the start of a deal that has been laid out and saved.</summary>
     public void OnLevelStart(DealType dealType, DealEntrance dealEntrance)
     {
+        Game.CheckWrenchBonus();
         Game.gameDealCount.Value++;
         Game.dealCountAfterOpenApp++;
         var theme = ThemeIds();

@@ -33,7 +33,7 @@ public sealed partial class GameDataController : OncePerRun<GameDataController>,
         Game.lastHintData = null;
         Game.comboCount.Value = 0;
         Game.LevelCurGem.Value = 0;
-        Game.LevelGemForUI = 0;
+        Game.LevelGemForUI = Game.LevelWrenchForUI = 0;
         Game.LastFlopEffectStep.Value = 0;
     }
 

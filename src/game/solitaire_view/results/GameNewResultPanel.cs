@@ -57,7 +57,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         bool isWin = uiData is GameResultPanelData { isWin: true };
         if (!isWin)
             this.CloseWithDeal();
-        won = isWin ? Math.Max(0, GamePropQuery.instance.GetGamePropChangeCountQuery(GamePropId.WrenchToken)) : 0;
+        won = isWin ? Game.LevelWrenchForUI : 0;
         ShowCounters();
         ctn_win.SetActive(false);
         ctn_fail.SetActive(false);
@@ -90,9 +90,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Sets the counters to their values from before the win. The flying icons add the winnings.</summary>
     void ShowCounters()
     {
-        widgetWrenchToken.SetBeforeValue();
+        widgetWrenchToken.SetBeforeValue([new(GamePropId.WrenchToken, won)]);
         if (Game.GetIsSolitaireGame())
-            widgetGem.SetBeforeValue();
+            widgetGem.SetBeforeValue([new(GamePropId.Gem, Game.LevelGemForUI)]);
     }
 
     void InitializeShowInfo(bool isWin)

@@ -22,8 +22,8 @@ public class DailyTaskTests
         game.RunUntilShown("CommonGainRewardPanel");
         game.Run(1);
         game.Escape();
-        game.RunUntil(() => Words(Panel + "/counters") == $"{before + 20}" && Blocks == 0);
-        Assert.Equal(before + 20, Wrenches);
+        game.RunUntil(() => Words(Panel + "/counters") == $"{before + FirstAward}" && Blocks == 0);
+        Assert.Equal(before + FirstAward, Wrenches);
         Assert.True(Shows(Panel + "/award_101/img_check") && !Shows(Panel + "/award_102/img_check"));
 
         game.Tap(Panel + "/close");
@@ -102,7 +102,7 @@ public class DailyTaskTests
         game.RunUntilShown("CommonGainRewardPanel");
         game.Run(1);
         game.Escape();
-        game.RunUntil(() => Words(Panel + "/counters") == $"{before + 20}" && Blocks == 0);
+        game.RunUntil(() => Words(Panel + "/counters") == $"{before + FirstAward}" && Blocks == 0);
         Assert.Equal("0/3", Words(Panel + "/task_1/progress"));
         Assert.Equal($"{pointsLeft}", Words(Panel + "/weekPoints"));
         Assert.False(Shows(ClaimButton(Wand)));
@@ -150,7 +150,7 @@ public class DailyTaskTests
         game.OpenTasks();
         game.Run(3);
         Assert.False(Shows("CommonGainRewardPanel"));
-        Assert.Equal(before + 20, Wrenches);
+        Assert.Equal(before + FirstAward, Wrenches);
         Assert.Equal(mishap == Mishap.KilledForAWeek ? 0 : 30, Query.GetDTWeekLocalPoints());
     }
 
@@ -240,11 +240,11 @@ public class DailyTaskTests
             game.Kill(TimeSpan.FromDays(daysLater));
         else
             game.Minimise(TimeSpan.FromDays(daysLater));
-        game.RunUntil(() => Wrenches == before + 20);
+        game.RunUntil(() => Wrenches == before + FirstAward);
         Assert.Equal(daysLater < 6 ? 30 : 0, Query.GetDTWeekLocalPoints());
         game.Kill(TimeSpan.FromDays(1));
         game.Run(5);
-        Assert.Equal(before + 20, Wrenches);
+        Assert.Equal(before + FirstAward, Wrenches);
         game.AssertAllIsWell();
     }
 

@@ -16,6 +16,9 @@ static class TaskGame
     public static ActivityQuery Query => ActivityQuery.Instance;
     public static int Wrenches => GamePropQuery.instance.Wrenches;
 
+    /// <summary>The wrenches of the first week award, which a day's tasks reach.</summary>
+    public static int FirstAward => Query.GetDTWeekLocalAward(101)[0].Count;
+
     public static FeatureGame Start(Action? before = null)
     {
         var game = new FeatureGame(() =>

@@ -136,6 +136,42 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_match_that_is_left_twice_is_lost()
+    {
+        var account = await RaceAccount.Join(server);
+        int match = (int)(await account.Challenge())["matchid"]!;
+        for (int starts = 0; starts < 2; starts++)
+            Assert.Equal(match, await StartedAgain(starts));
+        int next = await StartedAgain(starts: 2);
+        Assert.NotEqual(match, next);
+        Assert.Equal(next, await StartedAgain(starts: 2)); // as after a lost response
+
+        var hall = await account.Data("racinghall");
+        Assert.Equal((5, 1), ((int)hall["totalcup"]!, (int)hall["daycount"]!));
+
+        async Task<int> StartedAgain(int starts) =>
+            (int)
+                (await account.Data("startchallenge", ("challenge_userid", "0"), ("startedmatch", $"{match}"), ("starts", $"{starts}")))[
+                    "matchid"
+                ]!;
+    }
+
+    [Fact]
+    public async Task A_match_that_its_season_leaves_open_goes_on_in_the_next()
+    {
+        var account = await RaceAccount.Join(server);
+        int match = (int)(await account.Challenge())["matchid"]!;
+        await server.Command("race-season", ("seconds", "0"));
+        await account.Data("baseinfo");
+        await account.Data("signupracing", ("truckid", "1"));
+        Assert.Equal(match, (int)(await account.Data("racinghall"))["openmatch"]!);
+        var opponent = await account.Challenge();
+        Assert.Equal(match, (int)opponent["matchid"]!);
+        await account.Data("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true));
+        Assert.Equal(20, (int)(await account.Data("racinghall"))["totalcup"]!);
+    }
+
+    [Fact]
     public async Task A_record_that_others_could_not_replay_is_refused()
     {
         var account = await RaceAccount.Join(server);

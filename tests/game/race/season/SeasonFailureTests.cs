@@ -65,8 +65,9 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Network.ClearFaults();
     }
 
-    [Fact]
-    public void The_game_is_killed_at_each_stage()
+    /// <summary>A race may be started twice, so only one kill can hit it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_game_is_killed_at_each_stage(bool isOverTheLine)
     {
         KillWhen(static () => Shows("RaceSeasonEndPanel"));
         KillAtResponseTo("claimreward");
@@ -75,8 +76,7 @@ public sealed class SeasonFailureTests : IDisposable
         KillAtResponseTo("startchallenge");
         KillWhen(static () => Shows("RaceMainPanel") && Words("RaceMainPanel/widget_wrenchToken") != $"{Wrenches}");
         KillWhen(static () => Shows("RaceVsPanel"));
-        KillWhen(static () => RaceSimulator.Instance is { Racing: true });
-        KillWhen(static () => RaceSimulator.Instance is { Stage: RaceStage.End });
+        KillWhen(() => RaceSimulator.Instance is { } race && (isOverTheLine ? race.Stage == RaceStage.End : race.Racing));
         KillAtResponseTo("uploadmatchrecord");
         AssertBooksBalance();
     }

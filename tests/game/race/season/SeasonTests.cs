@@ -135,7 +135,7 @@ public sealed class SeasonTests : IDisposable
     public void Without_wrenches_nothing_is_sent_and_the_way_leads_to_the_cards()
     {
         player.RaceElsewhere(tries: 3);
-        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 5);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 4);
         Game.Restart();
         player.EnterRaceHall();
         Game.Tap(RaceButton);

@@ -185,8 +185,8 @@ public sealed class RefitListTests : RefitPanelTests
         const string Result = UICfg.GameNewResultPanel;
         Begin(1, steps);
         Wrenches = wrenches;
-        GamePropController.instance.ClearAllChangePropNumsCommand();
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
+        CardGame.Game.LevelWrenchForUI = 10;
         UIKit.OpenPanel(Result, uiData: new GameResultPanelData { isWin = true });
         game.Run(3);
         Assert.Equal(covered, Shows(Result, "step_1") ? Words(Result, "step_1/progress/label") : null);

@@ -140,7 +140,10 @@ partial class ActivityQuery
     public int GetDTWeedAwardLocalNeedPoints(int id) => WeekAwards.GetValueOrDefault(id)?.needpoints ?? 0;
 
     public List<AwardPropInfo> GetDTWeekLocalAward(int id) =>
-        WeekAwards.GetValueOrDefault(id)?.awardpropinfos?.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1])) ?? [];
+        WeekAwards
+            .GetValueOrDefault(id)
+            ?.awardpropinfos?.ConvertAll(static line => GarageDataQuery.InstanceZanth.InUse(new((GamePropId)line[0], line[1])))
+        ?? [];
 
     /// <summary>Returns the week awards that a gain has just reached.</summary>
     /// <param name="weekPoints">The points including the gain, if they are not the stored ones.</param>

@@ -42,7 +42,10 @@ public sealed class CargoItemData
     {
         Dictionary<GamePropId, CargoPropData> props = [];
         foreach (var line in award ?? [])
-            props[(GamePropId)line.id] = new((GamePropId)line.id, line.num);
+        {
+            var (id, count) = GarageDataQuery.InstanceZanth.InUse(new((GamePropId)line.id, line.num));
+            props[id] = new(id, count + (props.GetValueOrDefault(id)?.propCnt ?? 0));
+        }
         return props;
     }
 }

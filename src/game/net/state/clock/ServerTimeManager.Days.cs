@@ -20,7 +20,8 @@ partial class ServerTimeManager
     {
         var tasks = this.GetModel<ActivityModel>();
         // The tasks rest for a day at most. A longer rest began before the clock was set back.
-        if (ActivityQuery.Instance.GetDTIntervalCountdownEndTime() - GetCurrentServerUnixTime() is < 0 or > SecondsPerDay)
+        long restEnds = ActivityQuery.Instance.GetDTIntervalCountdownEndTime();
+        if (IsCountdownTimeEnds(restEnds) || !IsCountdownTimeEnds(restEnds - SecondsPerDay))
             tasks.IsTaskOpen.Value = true;
         long lastCheck = LastCheckedDateUTCTS.Value;
         DateTime last = DateOf(lastCheck).Date,

@@ -50,9 +50,12 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             Log.Warning($"The server's time {serverTime} is no Unix time in seconds and is ignored");
             return;
         }
+        long change = _cachedServerTime == null ? 0 : serverTime - GetCurrentServerUnixTime();
         // Set back across midnight, the clock would begin the day once more.
-        if (_cachedServerTime == null || GetCurrentServerUnixTime() - serverTime is < 0 or > MaxDelaySeconds)
+        if (_cachedServerTime == null || change is > 0 or < -MaxDelaySeconds)
             _cachedServerTime = new(serverTime, Engine.Clock.Real);
+        if (change > MaxDelaySeconds)
+            this.GetModel<GamePropModel>().MoveEnds(change);
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
     }

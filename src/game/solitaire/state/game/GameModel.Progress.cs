@@ -35,6 +35,13 @@ partial class GameModel
         BlockModel.OfPlayer is { TotalPlayedCount.Value: 0, TotalLevelIndex.Value: 0 }
         && SupportGame.supportgames?.Contains((int)GameType.Block) == true;
 
+    /// <summary>Doubles the wrenches of the deal or level that begins, if the bonus runs. What has begun in time pays double to its end.</summary>
+    public void CheckWrenchBonus()
+    {
+        GetArchitecture().GetModel<GamePropModel>().InitTimePropLimitTime(GamePropId.WrenchRewardMult);
+        WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
+    }
+
     public bool GetIsSolitaireGame() => CurGameType.Value == (int)GameType.Solitaire;
 
     public void AddGameType(int gameType)

@@ -81,7 +81,10 @@ public sealed partial class GameModel : AbstractModel
     public int firstStepOfThisVision = -1;
     public int lastShowCommentPanelRefitStep;
     public PlayerPrefsFloatProperty WrenchRewardMulti { get; } = new("WrenchRewardMulti", 0);
-    public int LevelGemForUI;
+
+    /// <summary>What the last win has paid, for the result panel to show.</summary>
+    public int LevelGemForUI,
+        LevelWrenchForUI;
     public int interstitialAdCount;
     public long lastRewardAdWrenchTimePoint;
     public int FlyAdShowCd = 90,
