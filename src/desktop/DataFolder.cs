@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 
@@ -15,14 +16,18 @@ sealed class DataFolder : IDisposable
     /// <summary>SQLite's result code for a database that another program has locked.</summary>
     const int Busy = 5;
 
+    /// <summary>How long the game waits for an earlier one that is ending, or, when a person waits for a window, starting.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(1),
+        patienceOfPlayer = TimeSpan.FromSeconds(5);
+
     readonly FileStream lockFile;
     readonly bool isTemporary;
 
-    DataFolder(Folders folders, bool isTemporary)
+    DataFolder(Folders folders, FileStream lockFile, bool isTemporary)
     {
         Folders = folders;
+        this.lockFile = lockFile;
         this.isTemporary = isTemporary;
-        lockFile = Lock(folders.Data);
     }
 
     public Folders Folders { get; }
@@ -33,14 +38,29 @@ sealed class DataFolder : IDisposable
         : OperatingSystem.IsLinux() ? 11
         : 35;
 
+    /// <returns>The locked folder, or null when another copy of the game holds it and has shown its window to the player.</returns>
     /// <exception cref="StartException">Another copy of the game holds the lock, or the folder cannot be written.</exception>
-    public static DataFolder Open(Options options) =>
-        options switch
+    public static DataFolder? Open(Options options)
+    {
+        bool isTemporary = options is { Data: null, Shot: not null };
+        var folders =
+            options.Data is { } folder ? Folders.Below(folder)
+            : isTemporary ? Folders.Below(Directory.CreateTempSubdirectory("pelvane-").FullName)
+            : Folders.OfPlayer("Pelvane");
+        var waited = Stopwatch.StartNew();
+        while (true)
         {
-            { Data: { } folder } => new(Folders.Below(folder), isTemporary: false),
-            { Shot: not null } => new(Folders.Below(Directory.CreateTempSubdirectory("pelvane-").FullName), isTemporary: true),
-            _ => new(Folders.OfPlayer("Pelvane"), isTemporary: false),
-        };
+            if (Lock(folders.Data) is { } lockFile)
+                return new(folders, lockFile, isTemporary);
+            if (options.HasPlayer && SecondStart.RaiseFirst(folders.Data))
+                return null;
+            if (waited.Elapsed > (options.HasPlayer ? patienceOfPlayer : patience))
+                throw new StartException(
+                    $"The game is already running with the data in {Path.GetFullPath(folders.Data)}. Close it first, or choose another folder with --data."
+                );
+            Thread.Sleep(50);
+        }
+    }
 
     /// <summary>Describes a folder in which the game could not save.</summary>
     public static StartException CannotWrite(string folder, Exception cause) =>
@@ -52,7 +72,8 @@ sealed class DataFolder : IDisposable
         : cause is SqliteException { SqliteErrorCode: Busy } ? "another program, such as a backup, has locked a file there"
         : $"the disk may be full or read-only ({cause.Message.Split(" : ")[0].TrimEnd('.')})";
 
-    static FileStream Lock(string folder)
+    /// <returns>The open lock file, or null when another process has locked it.</returns>
+    static FileStream? Lock(string folder)
     {
         try
         {
@@ -63,9 +84,7 @@ sealed class DataFolder : IDisposable
         }
         catch (IOException e) when (e.HResult == SharingViolation)
         {
-            throw new StartException(
-                $"The game is already running with the data in {Path.GetFullPath(folder)}. Close it first, or choose another folder with --data."
-            );
+            return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

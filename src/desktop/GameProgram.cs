@@ -144,6 +144,7 @@ sealed class GameProgram : IDisposable
             loop.Robot = new(window, robotTime);
             loop.Robot.Listen(options.Shot is { } file ? new StringReader(string.Format(FirstScreen, Path.GetFullPath(file))) : Console.In);
         }
+        using var secondStart = options.HasPlayer ? new SecondStart(Engine.Folders.Data, window) : null;
         loop.Run();
         return options.Shot is { } shot && !File.Exists(shot) ? 1 : 0;
     }

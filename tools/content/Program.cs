@@ -15,6 +15,10 @@ var fontFolder = new Argument<string>("folder") { Description = "Where the fonts
 var fonts = new Command("fonts", "Collect the fonts that a published game brings along") { fontFolder };
 fonts.SetAction(parsed => ShippedFonts.Write(parsed.GetRequiredValue(fontFolder), ["content", "src"]));
 
+var iconFolder = new Argument<string>("folder") { Description = "Where the icons go" }.RejectOptions();
+var icons = new Command("icons", "Draw the icon of the program's file") { iconFolder };
+icons.SetAction(parsed => ProgramIcons.Write("content", parsed.GetRequiredValue(iconFolder)));
+
 var strict = new Option<bool>("--strict") { Description = "Treat a missing translation as an error" };
 var source = new Option<string>("--source") { Description = "The folder of the sources", DefaultValueFactory = _ => "content" };
 var target = new Option<string>("--target")
@@ -29,6 +33,7 @@ var build = new RootCommand("Builds and checks the content. Run it in the folder
     target,
     sounds,
     fonts,
+    icons,
 };
 build.SetAction(parsed =>
     Build(

@@ -165,6 +165,14 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         Swap();
     }
 
+    /// <summary>Brings the window to the front, even when it is minimised.</summary>
+    public void Raise()
+    {
+        if (SDL_GetWindowFlags(Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(Handle);
+        SDL_RaiseWindow(Handle);
+    }
+
     public void Swap() => SDL_GL_SwapWindow(Handle);
 
     public void Dispose()

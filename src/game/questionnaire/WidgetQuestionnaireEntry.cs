@@ -32,10 +32,8 @@ public sealed class WidgetQuestionnaireEntry : Component
     /// <returns>Whether a browser has opened.</returns>
     public static bool OpenForm()
     {
-        bool isOpen = Engine.Device.OpenUrl(ServerDef_Zanth.QuestionnaireUrl);
+        bool isOpen = WebPage.Open(ServerDef_Zanth.QuestionnaireUrl);
         UserDataController.instance.SetIsClickQuestionnaireJumpBackground(isOpen);
-        if (!isOpen)
-            CommonTipPanel.ShowTip("no_browser");
         return isOpen;
     }
 }

@@ -21,7 +21,7 @@ public sealed class CommonAgreePrivacyPanel : UIPanel, ICanSendCommand
         text_explain.Value = Localization_Zanth.Format("privacy_sentence", Localization_Zanth.GetString_Zanth("privacy_policy_tip1"), link);
     }
 
-    public void OnClickPrivacy() => Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl);
+    public void OnClickPrivacy() => WebPage.Open(ServerDef_Zanth.PrivacyUrl);
 
     public void OnBtnAcceptClick()
     {

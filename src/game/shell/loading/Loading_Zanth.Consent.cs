@@ -34,5 +34,5 @@ partial class Loading_Zanth
 
     public void OnClickTog() => Tip_Zanth.SetActive(false);
 
-    public void OnClickPrivacy() => Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl);
+    public void OnClickPrivacy() => WebPage.Open(ServerDef_Zanth.PrivacyUrl);
 }

@@ -129,7 +129,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
 
     public void OnEuUserConsentBtnClick() => Platform.Instance.GoogleUMPPresentForm();
 
-    public void OnClickFollowUs() => Engine.Device.OpenUrl(ServerDef_Zanth.FollowUrl);
+    public void OnClickFollowUs() => WebPage.Open(ServerDef_Zanth.FollowUrl);
 
     public void OnStatisticsBtnClick()
     {
