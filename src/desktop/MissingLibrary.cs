@@ -19,7 +19,8 @@ static partial class MissingLibrary
                 return Sentence(cause.Message.TrimEnd('.'));
         return null;
 
-        static string Sentence(string problem) => $"{problem}. On Debian and Ubuntu, \"sudo apt install {Packages}\" installs what the game needs.";
+        static string Sentence(string problem) =>
+            $"{problem}. On Debian and Ubuntu, \"sudo apt install {Packages}\" installs what the game needs.";
     }
 
     /// <summary>Matches a library that one of ours needs. Ours themselves are listed with each folder where .NET has looked.</summary>

@@ -25,4 +25,5 @@ static int Play(Options options)
     }
 }
 
-static string? ReasonOf(Exception error) => MissingLibrary.Explain(error) ?? (error is SdlException or StartException ? error.Message : null);
+static string? ReasonOf(Exception error) =>
+    MissingLibrary.Explain(error) ?? (error is SdlException or StartException ? error.Message : null);

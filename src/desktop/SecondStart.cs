@@ -36,7 +36,13 @@ sealed partial class SecondStart : IDisposable
             while (true)
             {
                 const PipeOptions options = PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly;
-                await using var pipe = new NamedPipeServerStream(PipeOf(folder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, options);
+                await using var pipe = new NamedPipeServerStream(
+                    PipeOf(folder),
+                    PipeDirection.InOut,
+                    1,
+                    PipeTransmissionMode.Byte,
+                    options
+                );
                 await pipe.WaitForConnectionAsync(ended.Token);
                 var raised = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
                 Engine.MainThread.Run(() =>

@@ -29,7 +29,6 @@ static class ProgramIcons
     static byte[] Draw(SKBitmap picture, int side) =>
         Png.Encode(picture.Resize(new SKImageInfo(side, side), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
 
-
     static byte[] PackForWindows((int Side, byte[] Png)[] pictures)
     {
         const int headerLength = 6,
