@@ -17,19 +17,7 @@ static class DiceThrows
 
     public static int Run(int throws)
     {
-        Log.ConsoleLevel = LogKind.Error;
-        var time = new ManualTime();
-        var data = Directory.CreateTempSubdirectory("pelvane-bench-");
-        var folders = Folders.Below(data.FullName) with { Shipped = Path.GetFullPath("artifacts/content") };
-        Engine.Start(
-            new EngineOptions
-            {
-                Time = time,
-                Folders = folders,
-                FirstScene = SceneRes.Start,
-            }.WithGame()
-        );
-        GameScenes.ToHall(new(time));
+        using var game = new WindowlessGame();
         RandomUtility.SetSeed(Random.Shared.Next());
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 100_000_000);
         var panel = (GarageDicePanel)UIKit.OpenPanel(UICfg.GarageDicePanel);
@@ -47,7 +35,7 @@ static class DiceThrows
             panel.TryRollDice();
             for (int frame = 0; frame < FramesPerThrow; frame++)
             {
-                time.Pass(Clock.MaxStepSeconds);
+                game.Time.Pass(Clock.MaxStepSeconds);
                 Engine.Frame();
             }
             int paid = Gems - before;
@@ -58,8 +46,6 @@ static class DiceThrows
             for (int face = 0; face < expected.Length; face++)
                 expected[face] += (double)tier.weight[face] / tier.weight.Sum();
         }
-        Engine.Stop();
-        data.Delete(recursive: true);
 
         double chiSquare = seen.Zip(expected, static (count, mean) => (count - mean) * (count - mean) / mean).Sum();
         Console.WriteLine($"Faces    {string.Join(' ', seen)}\nExpected {string.Join(' ', expected.Select(static mean => $"{mean:F0}"))}");

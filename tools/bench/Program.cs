@@ -56,6 +56,12 @@ furnish.SetAction(parsed => Furnishing.Run(parsed.GetValue(kills)));
 var dice = new Command("dice", "Throw the garage's die 10,000 times; compare the faces with their weights and with what is paid");
 dice.SetAction(_ => DiceThrows.Run(throws: 10_000));
 
+var economy = new Command(
+    "economy",
+    "Play 60 days by arithmetic with the shipped tables; fail if a day brings nothing or a price is never worth it"
+);
+economy.SetAction(_ => EconomyModel.Run());
+
 var filters = new Argument<string[]>("filters")
 {
     Description = "Measure only the scenes with one of these texts in their name",
@@ -86,6 +92,7 @@ var bench = new RootCommand(
     cloud,
     furnish,
     dice,
+    economy,
     Monkeys.Command(),
     RaceScenes.Command(),
     server,
