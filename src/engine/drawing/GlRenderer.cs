@@ -28,6 +28,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     double idleCheck;
     Rectangle dirtyPixels; // Only these pixels are redrawn.
 
+    /// <summary>Where the window's buffer holds the last picture, or null when it may hold anything.</summary>
+    Rect? shownPlace;
+
+    /// <summary>See <see cref="KeepsPicture"/>. It is null until the first picture is shown.</summary>
+    bool? keepsPicture;
+
     public GlRenderer(GL gl, IWindow window)
     {
         this.gl = gl;
@@ -95,7 +101,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
         BeginImage(dirtyPixels);
         Execute(list);
-        Show();
+        Show(dirtyPixels);
         DeleteUnused();
         if (Engine.Clock.Real - idleCheck > IdleSeconds)
             DeleteLargeIdle(list);
@@ -135,12 +141,51 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         if (target == null)
             return;
+        shownPlace = null;
+        Show(new(0, 0, target.Width, target.Height));
+    }
+
+    /// <summary>Presents the image, of which only a part has changed since the last time.</summary>
+    void Show(Rectangle part)
+    {
+        keepsPicture ??= IsSoftware && KeepsPicture();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        DrawToWindow(target, window.Picture);
+        var place = window.Picture;
+        if (shownPlace != place)
+        {
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        else
+        {
+            gl.Enable(EnableCap.ScissorTest);
+            gl.Scissor((int)place.Min.X + part.X, (int)place.Min.Y + part.Y, (uint)part.Width, (uint)part.Height);
+        }
+        DrawToWindow(target!, place);
         window.Swap();
+        shownPlace = keepsPicture == true ? place : null;
+    }
+
+    /// <summary>
+    /// Whether the window's buffer still holds the picture after it was shown. It does where the picture is copied to the screen, as software
+    /// renderers do. Graphics cards exchange two or more buffers instead. Nobody can tell the two shades from black.
+    /// </summary>
+    bool KeepsPicture()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Disable(EnableCap.ScissorTest);
+        for (byte shade = 1; shade <= 2; shade++)
+        {
+            gl.ClearColor(shade / 255f, shade / 255f, shade / 255f, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            window.Swap();
+            uint pixel = 0;
+            gl.ReadPixels(0, 0, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, &pixel);
+            if ((byte)pixel != shade)
+                return false;
+        }
+        return true;
     }
 
     /// <summary>
@@ -173,6 +218,10 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             return false;
         target?.Dispose();
         target = new(gl, (int)size.X, (int)size.Y);
+        // The window shows it pixel by pixel, and software renderers take twice as long to smooth it.
+        gl.BindTexture(TextureTarget.Texture2D, target.Texture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
         return true;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Silk.NET.OpenGL;
 using SkiaSharp;
 
 namespace Pelvane.Tests;
@@ -57,6 +58,38 @@ public class PaintingTests
         }
 
         Vector2 Anywhere() => new(chance.Next(1080), chance.Next(1920));
+    }
+
+    /// <summary>Of a small change only its pixels go to the window, which must then hold the rest of the picture from before.</summary>
+    [Fact]
+    public unsafe void The_window_holds_the_whole_picture_after_a_small_change()
+    {
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        if (!renderer.IsSoftware)
+            return; // Graphics cards exchange buffers, so the window's pixels cannot be read after they are shown.
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        var canvas = TestWorld.Canvas();
+        TestWorld.Box(canvas, "still", new(270, 480), new(200, 200)).Get<Image>()!.Color = new(1, 0, 0);
+        var moving = TestWorld.Box(canvas, "moving", new(810, 480), new(200, 200));
+        for (int frame = 0; frame < 4; frame++)
+        {
+            moving.Transform.Position = new(810, 480 + frame * 300, 0);
+            world.Frame();
+            var parts = WindowPixels();
+            renderer.Show();
+            Assert.Contains(uint.MaxValue, parts); // The white box
+            Assert.Equal(WindowPixels(), parts);
+        }
+
+        uint[] WindowPixels()
+        {
+            var pixels = new uint[270 * 480];
+            window.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            fixed (uint* first = pixels)
+                window.Gl.ReadPixels(0, 0, 270, 480, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+            return pixels;
+        }
     }
 
     /// <summary>A picture of three upright stripes covers its place and is cut around its pivot.</summary>
