@@ -1,6 +1,7 @@
 using Pelvane;
 using Pelvane.Desktop;
 
+NativeHeap.BeginStart();
 ParentConsole.Attach();
 GameStart.Preload();
 return Options.Command(Play).Run(args);

@@ -131,7 +131,7 @@ sealed class Starts(string program)
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
-                Environment = { ["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1:glibc.malloc.arena_max=1:glibc.malloc.top_pad=33554432" }, // "./play" sets it too.
+                Environment = { ["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1" }, // "./play" sets it too.
             }
         )!;
         game.ErrorDataReceived += static (_, _) => { };

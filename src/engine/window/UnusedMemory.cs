@@ -1,28 +1,13 @@
-using System.Runtime.InteropServices;
-
 namespace Pelvane;
 
 /// <summary>
 /// Returns memory to the system after a scene change. The collector, the C library and the graphics driver would otherwise keep what the
 /// largest scene has needed. It takes some 100 ms, which the closed curtain hides.
 /// </summary>
-sealed partial class UnusedMemory
+sealed class UnusedMemory
 {
     /// <summary>The frames in which the game unloads what the new scene does not need.</summary>
     const int DelayFrames = 10;
-
-    /// <summary>The option of the C library for the size from which a block gets memory pages of its own.</summary>
-    const int OwnPagesOption = -3;
-
-    /// <summary>Less than a large picture. By default the size grows with what is freed, and the holes that pictures leave stay in use.</summary>
-    const int OwnPagesBytes = 1 << 20;
-
-    /// <summary>The option of the C library for how much it takes from the system at once. "play" raises it for the start.</summary>
-    const int ReserveOption = -2;
-    const int ReserveBytes = 128 << 10;
-
-    /// <summary>The option of a Linux process that ends the use of large memory pages.</summary>
-    const int NoLargePagesOption = 41;
 
     /// <summary>
     /// On a computer with much memory the collector lets garbage pile up. Above this size it is asked to work: beside the game, or
@@ -52,8 +37,6 @@ sealed partial class UnusedMemory
     public UnusedMemory(GlRenderer renderer)
     {
         this.renderer = renderer;
-        if (OperatingSystem.IsLinux())
-            SetHeapOption(OwnPagesOption, OwnPagesBytes);
         Engine.Scenes.Changed += _ =>
         {
             renderer.DeleteUnused();
@@ -77,12 +60,8 @@ sealed partial class UnusedMemory
         renderer.DeleteIdle();
         if (!isFirstScene)
             Compact();
-        else if (OperatingSystem.IsLinux())
-        {
-            // Large steps make the start faster, but later they would keep 40 MB that is free.
-            SetProcessOption(NoLargePagesOption, 1, 0, 0, 0);
-            SetHeapOption(ReserveOption, ReserveBytes);
-        }
+        else
+            NativeHeap.EndStart();
         isFirstScene = false;
     }
 
@@ -95,8 +74,7 @@ sealed partial class UnusedMemory
     void Compact()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        if (OperatingSystem.IsLinux())
-            TrimHeap(keptBytes: 0);
+        NativeHeap.Trim();
         bytesBefore = GC.GetTotalMemory(forceFullCollection: false);
         holesBefore = Holes(bytesBefore);
     }
@@ -126,13 +104,4 @@ sealed partial class UnusedMemory
             bytesBefore = bytes;
         }
     }
-
-    [LibraryImport("libc", EntryPoint = "mallopt")]
-    private static partial int SetHeapOption(int option, int value);
-
-    [LibraryImport("libc", EntryPoint = "prctl")]
-    private static partial int SetProcessOption(int option, nuint value, nuint unused3, nuint unused4, nuint unused5);
-
-    [LibraryImport("libc", EntryPoint = "malloc_trim")]
-    private static partial int TrimHeap(nuint keptBytes);
 }
