@@ -20,10 +20,10 @@ public sealed partial class Camera : Component
     public bool KeepsWidth { get; set; }
 
     /// <summary>
-    /// The width in screen points that panels cover at the right edge of a wide window. The picture's centre moves to the middle of what
-    /// they leave free.
+    /// What panels cover, in screen points: X at the right edge of wide windows, Y at the lower edge of upright ones. The picture's centre
+    /// moves to the middle of what they leave free.
     /// </summary>
-    public float WideCover { get; set; }
+    public Vector2 Cover { get; set; }
     public float Near { get; set; } = .1f;
     public float Far { get; set; } = 1000;
 
@@ -86,19 +86,14 @@ public sealed partial class Camera : Component
         * (
             IsOrthographic
                 ? Projections.Orthographic(Size * Aspect, Size, Near, Far)
-                : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far)
-                    * new Matrix4x4
-                    {
-                        M11 = 1,
-                        M22 = 1,
-                        M33 = 1,
-                        M44 = 1,
-                        M41 = CentreX,
-                    }
+                : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far) * Matrix4x4.Identity with { M41 = Centre.X, M42 = Centre.Y }
         );
 
-    /// <summary>Where the picture's centre lies, from -1 at the left edge to 1 at the right one.</summary>
-    float CentreX => Target == null && Engine.Screen.IsWide ? -WideCover / Engine.Screen.Width : 0;
+    /// <summary>Where the picture's centre lies, from -1 at the left and lower edge to 1 at the others.</summary>
+    Vector2 Centre =>
+        Target != null ? default
+        : Engine.Screen.IsWide ? new(-Cover.X / Engine.Screen.Width, 0)
+        : new(0, Cover.Y / Engine.Screen.Height);
 
     /// <summary>
     /// Converts a world point to the viewport: x and y run from 0 to 1 from the lower left, and z is the distance along the view.
@@ -121,7 +116,7 @@ public sealed partial class Camera : Component
     {
         var v = new Vector2(screen.X / Engine.Screen.Size.X, screen.Y / Engine.Screen.Size.Y) * 2 - Vector2.One;
         if (!IsOrthographic)
-            v.X -= CentreX;
+            v -= Centre;
         float high = IsOrthographic ? Size : MathF.Tan(VerticalFieldOfView * MathF.PI / 360) * screen.Z;
         return Transform.ToWorldPoint(new(v.X * high * Aspect, v.Y * high, screen.Z));
     }

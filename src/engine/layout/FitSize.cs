@@ -12,6 +12,9 @@ public sealed class FitSize : Component, ILayout
     /// <summary>The width at which a text starts to wrap. 0 means no limit.</summary>
     public float MaxWidth { get; set; }
 
+    /// <summary>The width that stays free at each side of the parent. 0 means no limit.</summary>
+    public float Aside { get; set; }
+
     /// <summary>Whether the initial size is the minimum, so that the rectangle only grows.</summary>
     public bool Grows { get; set; }
 
@@ -25,6 +28,8 @@ public sealed class FitSize : Component, ILayout
             !Width ? Rect.Width
             : MaxWidth > 0 ? MaxWidth
             : float.MaxValue;
+        if (Width && Aside > 0 && Transform.Parent is RectTransform parent)
+            most = Math.Min(most, parent.Width - 2 * Aside);
         var wanted = Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
         if (Grows)
             wanted = System.Numerics.Vector2.Max(wanted, first);

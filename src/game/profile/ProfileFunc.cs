@@ -7,6 +7,7 @@ namespace Zanth;
 public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 {
     public const int AccountAvatarId = -1;
+    const int LastBuiltInId = 14;
 
     sealed record ThirdAvatarTex(string url, Texture avatarTex);
 
@@ -39,6 +40,9 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
     public List<int> GetAllProfileId() => [.. mProfileImgConfig?.data.Keys.AsEnumerable() ?? []];
 
     public int GetRandomProfileId() => GetAllProfileId() is { Count: > 0 } ids ? ids[RandomUtility.GetRandom(ids.Count)] : 1;
+
+    /// <summary>Returns the face of somebody whom the game makes up: this one, or the next if the player wears it himself.</summary>
+    public int GetStrangersProfileId(int id) => id == GetCurUserGameAvatarId() ? id % LastBuiltInId + 1 : id;
 
     /// <summary>Returns "" for an avatar that has no HTTP or HTTPS URL.</summary>
     public string GetProfileImgUrl(int imgId)

@@ -32,6 +32,7 @@ static class GeneratedAssets
             yield return Painted($"background/mainBg/small/sBg{table}", () => TableBackgrounds.Small(table, 252, 448));
         }
         yield return Painted("loading/hall", () => TableBackgrounds.Hall(1080, 1920));
+        yield return Painted("loading/hall_wide", () => TableBackgrounds.Hall(2560, 1440));
     }
 
     static Piece Painted(string path, Func<SKBitmap> paint) =>

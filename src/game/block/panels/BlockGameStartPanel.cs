@@ -8,13 +8,17 @@ public sealed class BlockGameStartPanel : UIPanel
 {
     const float ShownSeconds = 1.3f,
         FlightSeconds = .3f,
-        LandingScale = .45f;
+        LandingScale = .45f,
+        FlagGap = 24;
 
     /// <summary>How far the middle of the flight lies beside the straight way.</summary>
     static readonly Vector3 bend = new(100, -100, 0);
 
     public Text targetScoreText = null!;
     public Transform scoreNode = null!;
+
+    /// <summary>The flag before the number. Both together stand in the middle.</summary>
+    public RectTransform flag = null!;
 
     /// <summary>Everything but the number.</summary>
     public CanvasGroup backdrop = null!;
@@ -23,6 +27,7 @@ public sealed class BlockGameStartPanel : UIPanel
     {
         var data = (BlockGameStartPanelData)uiData!;
         targetScoreText.Value = $"{data.targetScore}";
+        flag.At = flag.At with { X = -(targetScoreText.Preferred().X + FlagGap) / 2 };
         data.targetTrans.Object.SetActive(false);
         StartRoutine(Announce(data.targetTrans));
     }

@@ -14,6 +14,9 @@ sealed class RaceHallStage(int truckId, WidePlace desk)
     const float FreeLift = .42f,
         FreeDistance = .74f;
 
+    /// <summary>How far the aim sinks in metres, so that the wheels stand clear of the results below them.</summary>
+    const float Drop = .29f;
+
     QuadBackground? mBg;
     Truck? mTruck;
 
@@ -69,7 +72,7 @@ sealed class RaceHallStage(int truckId, WidePlace desk)
             }
             : rig.Pose with
             {
-                Target = rest.Target,
+                Target = rest.Target - Vector3.UnitY * Drop,
                 Distance = rest.Distance * sameSize,
             };
     }

@@ -95,7 +95,9 @@ partial class RaceMainPanel
         if (hall.OpponentIsBot)
             return RaceWithBot(opponent, playerBest, matchMethod, mRaceBaseInfo);
         if (opponent.usertype == OpponentRaceData.ComputerDriver)
-            opponent.avatarid = ProfileFunc.Instance.GetRandomProfileId();
+            opponent.avatarid = ProfileFunc.Instance.GetStrangersProfileId(
+                opponent.avatarid > 0 ? opponent.avatarid : ProfileFunc.Instance.GetRandomProfileId()
+            );
         return RaceWithPlayer(opponent, playerBest, matchMethod);
     }
 
@@ -107,7 +109,7 @@ partial class RaceMainPanel
         var run = new RunMessage { TruckId = TruckId, Costtime = time };
         data.userid = 0;
         data.costtime = 0;
-        data.avatarid = 0;
+        data.avatarid = ProfileFunc.Instance.GetStrangersProfileId(0);
         data.nick = RaceFunc.Instance.GetRaceBotData(TruckId, TutorialBotIndex)?.userId;
         TrackMatch(run, playerbestscore, matchMethod, raceBaseInfo?.SeasonTimeRange ?? "");
         return run;

@@ -38,6 +38,10 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     public RectTransform playerSide = null!,
         opponentSide = null!;
 
+    /// <summary>Each holds a truck with its shadow.</summary>
+    public Transform playerStand = null!,
+        opponentStand = null!;
+
     readonly RaceTruckPictures pictures = new();
     Action? mAnimationFinishedCallback;
 
@@ -92,13 +96,13 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         const float Aside = 700,
             TowardsMiddle = 130,
             Growth = .2f,
-            TruckGrowth = .35f;
+            TruckGrowth = .2f;
         float share = Math.Clamp((Engine.Screen.Width - Screen.Reference.X) / (2 * Aside), 0, 1);
         var offset = new Vector2(Aside, TowardsMiddle) * share;
         playerSide.At = offset;
         opponentSide.At = -offset;
         playerSide.LocalScale = opponentSide.LocalScale = new(1 + Growth * share);
-        playerTruck.Transform.LocalScale = opponentTruck.Transform.LocalScale = new(1 + TruckGrowth * share);
+        playerStand.LocalScale = opponentStand.LocalScale = new(1 + TruckGrowth * share);
     }
 
     /// <summary>Rendering the opponent's truck makes a long frame, which must not count as time of the clip.</summary>
@@ -121,6 +125,8 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         opponentTruck.Sprite = rendered ?? builtIn;
         if (rendered != null)
             opponentTruck.Color = Color.White;
+        else
+            opponentTruck.Transform.LocalScale = new(-1, 1, 1); // The trucks face each other.
     }
 
     protected override void OnClose()

@@ -38,11 +38,14 @@ public sealed class RaceTruckPictures : IDisposable
         return camera.Get<Camera>()!;
     }
 
+    /// <param name="facesRight">Whether the truck is seen from its other side.</param>
     /// <returns>The truck's sign-up picture, which the caller releases, or null when the game runs without a window.</returns>
-    public static Texture? RenderPicture(Truck truck)
+    public static Texture? RenderPicture(Truck truck, bool facesRight = false)
     {
         var poser = truck.raceComponent;
         var camera = CreateCamera(poser.raceSignUpPanelRenderTextureCameraNode);
+        if (facesRight)
+            GoToOtherSide(camera.Transform, truck.Transform);
         // The light turns with the room, so the room is turned to this camera to light every picture alike.
         var room = truck.Object.GetInParents<TruckRoot>()?.turntable;
         var turn = room?.Transform.LocalRotation ?? default;
@@ -56,6 +59,14 @@ public sealed class RaceTruckPictures : IDisposable
             room?.Transform.LocalRotation = turn;
             camera.Object.DestroyNow();
         }
+    }
+
+    static void GoToOtherSide(Transform camera, Transform truck)
+    {
+        Vector3 Mirrored(Vector3 point) => truck.ToWorldPoint(truck.ToLocalPoint(point) * new Vector3(-1, 1, 1));
+        var target = Mirrored(camera.Position + camera.Forward);
+        camera.Position = Mirrored(camera.Position);
+        camera.LookAt(target);
     }
 
     static string FileName(int truckId) => $"{truckId}_raceTruckAvatar.png";
@@ -90,11 +101,11 @@ public sealed class RaceTruckPictures : IDisposable
         }
     }
 
-    /// <summary>Renders another player's truck, or returns null outside the truck hall and without a window.</summary>
+    /// <summary>Renders another player's truck, which faces the player's own, or returns null outside the truck hall and without a window.</summary>
     public Sprite? RenderOther(TruckPerVehicleData refit)
     {
         ClearTexture(OtherTruck);
-        return Photograph(refit.truckId, truck => truck.InitTruck(refit)) is { } picture
+        return Photograph(refit.truckId, truck => truck.InitTruck(refit), facesRight: true) is { } picture
             ? mTruckIconUrlToSpriteMap[OtherTruck] = new(picture)
             : null;
     }
@@ -103,7 +114,7 @@ public sealed class RaceTruckPictures : IDisposable
     /// Builds a truck in the hall for one picture. Even the hall's own truck is built a second time for it, because it must be in its pose
     /// for the road.
     /// </summary>
-    static Texture? Photograph(int truckId, Action<Truck> dress)
+    static Texture? Photograph(int truckId, Action<Truck> dress, bool facesRight = false)
     {
         if (TruckManager.InstanceZanth.truckRoot is not { } hall || !hall.IsAlive() || Engine.Renderer == null)
             return null;
@@ -114,7 +125,7 @@ public sealed class RaceTruckPictures : IDisposable
             dress(truck);
             truck.raceComponent.Init();
             truck.UploadMeshData();
-            return RenderPicture(truck);
+            return RenderPicture(truck, facesRight);
         }
         finally
         {

@@ -38,7 +38,7 @@ public sealed class CommonGuideHandPanel : UIPanel
     protected override void OnResize()
     {
         if (target.IsAlive())
-            GuideHand.Position = target.Position;
+            GuideHand.Position = LowerEdgeOf(target);
     }
 
     /// <summary>Shows the hand on the target, where it stays when the window is resized. An open hand goes on with its motion.</summary>
@@ -48,13 +48,22 @@ public sealed class CommonGuideHandPanel : UIPanel
             UIKit.OpenPanel(
                 UICfg.CommonGuideHandPanel,
                 UILevel.TruckGuideOrStory,
-                uiData: new CommonGuideHandPanelData { HandPosition = target.Position }
+                uiData: new CommonGuideHandPanelData { HandPosition = LowerEdgeOf(target) }
             );
         if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is not CommonGuideHandPanel shown)
             return;
         shown.target = target;
         shown.targetPanel = target.Object.GetInParents<UIPanel>();
-        shown.GuideHand.Position = target.Position;
+        shown.GuideHand.Position = LowerEdgeOf(target);
+    }
+
+    /// <summary>Returns a point at the lower edge, where the finger covers neither label nor price.</summary>
+    static Vector3 LowerEdgeOf(Transform target)
+    {
+        const float Inside = .06f;
+        return target is RectTransform { Area: var area }
+            ? target.ToWorldPoint(new((area.Min.X + area.Max.X) / 2, float.Lerp(area.Min.Y, area.Max.Y, Inside), 0))
+            : target.Position;
     }
 
     public static void HideWeakGuide() => UIKit.ClosePanel(UICfg.CommonGuideHandPanel);

@@ -10,10 +10,10 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         FadeSeconds = .2f;
 
     /// <summary>
-    /// The first hand touches a button this far below its middle, as a part of its height, so that the label can be read. The second hand
+    /// The first hand touches a button this far below its middle, as a part of its height, so that label and price can be read. The second hand
     /// presses pedals, whose label stands lower.
     /// </summary>
-    const float BelowLabel = .3f;
+    const float BelowLabel = .44f;
 
     /// <summary>An arrow reaches this far into its target from above.</summary>
     const float ArrowDepth = 20;

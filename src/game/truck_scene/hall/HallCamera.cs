@@ -71,21 +71,22 @@ sealed class HallCamera(TruckManager hall)
         Move(to, SecondsTo(to, moveSpeed), easeType, callback);
     }
 
-    /// <summary>Slides the vehicle into the middle of what a panel at the right edge of a wide window leaves free.</summary>
-    /// <param name="cover">The width in screen points that the panel covers, or 0 once it has closed.</param>
-    public void SlideAside(float cover, Action? arrived = null)
+    /// <summary>Slides the vehicle into the middle of what a panel leaves free.</summary>
+    /// <param name="cover">The <see cref="Camera.Cover"/> of the panel, or zero once it has closed.</param>
+    public void SlideAside(Vector2 cover, Action? arrived = null)
     {
         Engine.Tweens.Kill(Aside);
-        if (Rig is { Camera: var camera } && Engine.Screen.IsWide)
+        var way = cover - (Rig?.Camera.Cover ?? cover);
+        if (Rig is { Camera: var camera } && (Engine.Screen.IsWide ? way.X : way.Y) != 0)
         {
             ValueTweens
-                .Run(camera, () => camera.WideCover, width => camera.WideCover = width, cover, AsideSeconds)
+                .Run(camera, static () => 0f, part => camera.Cover = cover - way * (1 - part), 1, AsideSeconds)
                 .Ease(Ease.OutCubic)
                 .Named(Aside)
                 .OnComplete(() => arrived?.Invoke());
             return;
         }
-        Rig?.Camera.WideCover = cover;
+        Rig?.Camera.Cover = cover;
         arrived?.Invoke();
     }
 

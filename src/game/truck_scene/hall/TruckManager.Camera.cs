@@ -42,7 +42,7 @@ partial class TruckManager
     public void SetDefaultViewBySpeed(Ease easeType, Action? callback = null) => camera.SetDefaultViewBySpeed(easeType, callback);
 
     /// <inheritdoc cref="HallCamera.SlideAside"/>
-    public void SlideVehicleAside(float cover, Action? arrived = null) => camera.SlideAside(cover, arrived);
+    public void SlideVehicleAside(Vector2 cover, Action? arrived = null) => camera.SlideAside(cover, arrived);
 
     /// <param name="duration">The move's length in seconds. 0 cuts and invokes the callback at once.</param>
     /// <param name="fixDuration">Whether to use the given duration. Otherwise it follows from the distance.</param>

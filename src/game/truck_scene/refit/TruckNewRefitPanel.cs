@@ -15,8 +15,8 @@ public sealed class TruckNewRefitPanelData : UIPanelData
 /// <summary>The refit list, which shows the current vehicle's available steps and its progress.</summary>
 public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>The width of the sheet in a wide window, with the free strips on both sides.</summary>
-    const float WideCover = 1140;
+    /// <summary>The sheet's width in a wide window, with the free strips on both sides.</summary>
+    static readonly Vector2 cover = new(1140, 0);
 
     public Text text_title = null!;
     public WidgetWrenchToken widget_wrenchToken = null!;
@@ -75,8 +75,8 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
     void ShowVehicleBehind()
     {
         var hall = TruckManager.InstanceZanth;
-        Hold(nameof(hall.SlideVehicleAside), () => hall.SlideVehicleAside(0));
-        hall.SlideVehicleAside(WideCover, () => Render.GarageRenderTextureCapturer.ShowBehind(this));
+        Hold(nameof(hall.SlideVehicleAside), () => hall.SlideVehicleAside(default));
+        hall.SlideVehicleAside(cover, () => Render.GarageRenderTextureCapturer.ShowBehind(this));
     }
 
     void ReportThinkEvent() =>

@@ -60,7 +60,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
         if (missing > 0)
             ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
         else if (options <= 1)
-            ShowNote("", noteColour);
+            ShowNote(NoteKeyOf(Step.Config) is { } key ? Localization_Zanth.GetString_Zanth(key) : "", noteColour);
         else
             ShowNote(
                 Localization_Zanth.Format("refit_choices", options),
@@ -93,6 +93,17 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
                 "refit_btn_paint",
             TruckStepType.Finished => "refit_btn_deliver",
             _ => "refit_btn_choose",
+        };
+
+    /// <summary>Returns the key of the words for a step without a choice.</summary>
+    static string? NoteKeyOf(TruckStepConfigData step) =>
+        ButtonTextKeyOf(step) switch
+        {
+            "refit_btn_fit" => "refit_note_fit",
+            "refit_btn_remove" => "refit_note_remove",
+            "refit_btn_wash" => "refit_note_wash",
+            "refit_btn_renew" => "refit_note_renew",
+            _ => null,
         };
 
     /// <summary>Starts the step. A greyed-out button also reacts, by telling the player how to get the missing wrenches.</summary>

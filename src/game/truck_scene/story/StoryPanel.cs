@@ -10,11 +10,14 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     /// <summary>The room between the figures' starting points when they stand on the box, and when they stand beside it.</summary>
     const float BoxWidth = 1080,
-        BesideBoxWidth = 2530;
+        BesideBoxWidth = 2418;
 
     /// <summary>How much larger the figures are beside the box, and the width of the screen that they need there.</summary>
-    const float BesideScale = 1.9f,
+    const float BesideScale = 1.3f,
         BesideWidth = 2060;
+
+    /// <summary>The box and the figures' bodies, above which the vehicle stays free.</summary>
+    static readonly Vector2 cover = new(0, 280);
     static readonly Color listening = new(.45f, .45f, .45f);
 
     public Image img_roleLeft = null!,
@@ -49,6 +52,9 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         mStoryPanelData = (StoryPanelData)uiData!;
         (left, right) = (new(img_roleLeft, "left"), new(img_roleRight, "right"));
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
+        var hall = TruckManager.InstanceZanth;
+        Hold(nameof(hall.SlideVehicleAside), () => hall.SlideVehicleAside(default));
+        hall.SlideVehicleAside(cover);
         StartRoutine(Begin(mStoryPanelData.delay));
         this.SendEvent(new StoryStartEvent(mStoryPanelData.storyId));
     }
@@ -58,7 +64,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         bool isBeside = Rect.Width > BesideWidth;
         ani_all.Rect.At = new(0, isBeside ? 0 : BoxHeight);
         ani_all.Transform.LocalScale = new(isBeside ? BesideScale : 1);
-        ani_all.Rect.Width = isBeside ? Math.Min(Rect.Width + 150, BesideBoxWidth) / BesideScale : BoxWidth;
+        ani_all.Rect.Width = isBeside ? Math.Min(Rect.Width + 38, BesideBoxWidth) / BesideScale : BoxWidth;
     }
 
     IEnumerator Begin(float delay)
