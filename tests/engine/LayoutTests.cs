@@ -233,4 +233,21 @@ public class LayoutTests
         panel.SetActive(true);
         Assert.Equal((false, true), (below.ActiveSelf, beside.ActiveSelf));
     }
+
+    [Fact]
+    public void A_column_becomes_a_row_where_the_window_is_wide_enough_and_back()
+    {
+        using var world = new TestWorld();
+        var column = TestWorld.Box(TestWorld.Canvas(), "column", default, new(900, 900));
+        column.Add<ColumnLayout>().RowFrom = 2500;
+        var first = (RectTransform)TestWorld.Box(column, "first", default, new(100, 40)).Transform;
+        var second = (RectTransform)TestWorld.Box(column, "second", default, new(100, 40)).Transform;
+        foreach (var (window, isRow) in new[] { (new Vector2(1080, 1920), false), (new(1200, 1000), false), (new(1920, 1080), true), (new(1080, 1920), false) })
+        {
+            Engine.Resize(window);
+            world.Frame();
+            Assert.Equal(isRow, first.LocalPosition.Y == second.LocalPosition.Y);
+            Assert.Equal(!isRow, first.LocalPosition.X == second.LocalPosition.X);
+        }
+    }
 }

@@ -80,8 +80,8 @@ public class Slider : Control, IDrag
         return area.Width <= 0 ? 0 : (e.In(way).X - area.Min.X) / area.Width;
     }
 
-    /// <summary>The part that the fill needs for its two round ends.</summary>
-    float RoundEnds => Fill?.Parent is RectTransform { Width: > 0 } way ? MathF.Min(1, Fill.Height / way.Width) : 0;
+    /// <summary>The part from which the fill, with its round ends, looks like the beginning of a bar.</summary>
+    float ShortestPart => Fill?.Parent is RectTransform { Width: > 0 } way ? MathF.Min(1, 1.5f * Fill.Height / way.Width) : 0;
 
     protected override void Show()
     {
@@ -90,7 +90,7 @@ public class Slider : Control, IDrag
         if (Fill.IsAlive())
         {
             Fill.AnchorMin = Fill.AnchorMin with { X = 0 };
-            Fill.AnchorMax = Fill.AnchorMax with { X = MathF.Max(part, part > 0 ? RoundEnds : 0) };
+            Fill.AnchorMax = Fill.AnchorMax with { X = MathF.Max(part, part > 0 ? ShortestPart : 0) };
         }
         if (Knob.IsAlive())
         {

@@ -32,4 +32,19 @@ public class CameraTests
         Assert.True(corner is { X: > .5f, Y: > .5f });
         Assert.Equal(1, eye.ToViewport(new(0, 1 + 4 * MathF.Tan(MathF.PI / 6), 0)).Y, 3); // The field of view is 60 degrees.
     }
+
+    [Theory]
+    [InlineData(16, 9, .35f, .5f)]
+    [InlineData(9, 16, .5f, .6f)]
+    public void What_panels_cover_moves_the_middle_of_the_view(float wide, float high, float x, float y)
+    {
+        using var world = new TestWorld(o => o with { Shape = new(wide, high) });
+        var eye = Shapes.Eye(new(0, 1, -4));
+        var middle = new Vector3(0, 1, 0);
+        eye.Cover = new(Engine.Screen.Width * .3f, Engine.Screen.Height * .2f);
+
+        var seen = eye.ToViewport(middle);
+        Assert.Equal((x, y), (seen.X, seen.Y));
+        Assert.True(Vector3.Distance(middle, eye.FromScreen(eye.ToScreen(middle))) < 1e-3f);
+    }
 }
