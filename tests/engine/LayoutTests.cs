@@ -242,7 +242,15 @@ public class LayoutTests
         column.Add<ColumnLayout>().RowFrom = 2500;
         var first = (RectTransform)TestWorld.Box(column, "first", default, new(100, 40)).Transform;
         var second = (RectTransform)TestWorld.Box(column, "second", default, new(100, 40)).Transform;
-        foreach (var (window, isRow) in new[] { (new Vector2(1080, 1920), false), (new(1200, 1000), false), (new(1920, 1080), true), (new(1080, 1920), false) })
+        foreach (
+            var (window, isRow) in new[]
+            {
+                (new Vector2(1080, 1920), false),
+                (new(1200, 1000), false),
+                (new(1920, 1080), true),
+                (new(1080, 1920), false),
+            }
+        )
         {
             Engine.Resize(window);
             world.Frame();

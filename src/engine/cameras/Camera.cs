@@ -86,7 +86,12 @@ public sealed partial class Camera : Component
         * (
             IsOrthographic
                 ? Projections.Orthographic(Size * Aspect, Size, Near, Far)
-                : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far) * Matrix4x4.Identity with { M41 = Centre.X, M42 = Centre.Y }
+                : Projections.Perspective(VerticalFieldOfView, Aspect, Near, Far)
+                    * Matrix4x4.Identity with
+                    {
+                        M41 = Centre.X,
+                        M42 = Centre.Y,
+                    }
         );
 
     /// <summary>Where the picture's centre lies, from -1 at the left and lower edge to 1 at the others.</summary>

@@ -70,6 +70,9 @@ public class Text : Graphic, ISized
 
     /// <summary>Whether the text shrinks to fit its rectangle. Otherwise it keeps its size and overflows.</summary>
     public bool Fits { get; set; } = true;
+
+    /// <summary>Whether a bold text takes a second line before it shrinks. Headings of a list then look alike.</summary>
+    public bool KeepsSize { get; set; }
     public float LineSpacing { get; set; } = 1;
 
     /// <summary>The drop shadow's offset, as a fraction of the font size.</summary>
@@ -106,7 +109,7 @@ public class Text : Graphic, ISized
             wrapped = box;
             b.Spacing = LineSpacing;
             return Fits
-                ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps)
+                ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps, KeepsSize)
                 : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, balanced: AlignX == AlignX.Center, anywhere: true);
         }
     }
@@ -134,7 +137,7 @@ public class Text : Graphic, ISized
     {
         var b = Shaped;
         b.Spacing = LineSpacing;
-        if (Fits ? b.NeedsLines(Size, width) : b.Wrap(Size).Width > width)
+        if (Fits ? b.NeedsLines(Size, width, KeepsSize) : b.Wrap(Size).Width > width)
             b.Wrap(Size, width, anywhere: !Fits);
         wrapped = default; // Measuring changed the line breaks, so the text must be wrapped again.
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));

@@ -74,7 +74,8 @@ public sealed class TextBlock
     /// Fits the text into a box without truncating it, on as many lines as give the largest letters. A bold text is a label: it rather
     /// shrinks to 80 % than take a second line.
     /// </summary>
-    public TextBlock Fit(float size, float width, float height, bool wraps)
+    /// <param name="keepsSize">Whether a bold text takes a second line as others do, so that headings of a list look alike.</param>
+    public TextBlock Fit(float size, float width, float height, bool wraps, bool keepsSize = false)
     {
         // The leading above the first line and below the last may overflow the box.
         bool Fits() => Width <= width + .01f && Height - LineHeight + Size <= height + .01f;
@@ -82,7 +83,7 @@ public sealed class TextBlock
         if (Fits())
             return this;
         float unwrapped = size * Math.Min(width / Width, height / (Height - LineHeight + Size));
-        if (!wraps || (isLabel && unwrapped >= size * MinShrink))
+        if (!wraps || (isLabel && !keepsSize && unwrapped >= size * MinShrink))
             return Wrap(unwrapped);
         for (float s = size; ; s *= .96f)
         {
@@ -96,5 +97,6 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns whether the text takes more than one line at this size and width.</summary>
-    public bool NeedsLines(float size, float width) => Wrap(size).Width * (isLabel ? MinShrink : 1) > width;
+    public bool NeedsLines(float size, float width, bool keepsSize = false) =>
+        Wrap(size).Width * (isLabel && !keepsSize ? MinShrink : 1) > width;
 }
