@@ -96,9 +96,17 @@ public static class SurfaceShaders
                 float rays = round * round * exp(-26.0 * min(p.x, p.y) * (.5 + 1.6 * max(p.x, p.y)));
                 s.glow = (stored.rgb * (rays + .28 * pow(round, 7.0)) + .6 * pow(round, 40.0)) * stored.a;
                 s.opacity = 0.0;
+            #elif defined(FLAME)
+                // A tongue with a blue root, which is widest near its root and ends in a point.
+                float along = .5 + .5 * texcoord.y, width = ramp(-.05, .3, along) * pow(1.0 - along, .8);
+                float inside = ramp(1.0, .1, p.x / max(width, .001));
+                vec3 fire = mix(vec3(.10, .28, 1.0), stored.rgb, ramp(.10, .38, along));
+                s.glow = mix(fire, vec3(1.0, .85, .55), .7 * inside * inside * ramp(.12, .3, along) * (1.0 - along)) * inside * stored.a * 1.5;
+                s.opacity = .4 * inside * stored.a; s.colour = vec3(0.0);
             #else
                 s.colour *= stored.rgb;
-                s.opacity *= stored.a * round * round;
+                // Puffs fade out towards the ground, which lies at height 0 and would cut them in a straight line.
+                s.opacity *= stored.a * round * round * ramp(0.0, .45, world.y);
             #endif
             }
             """,

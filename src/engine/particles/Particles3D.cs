@@ -39,6 +39,11 @@ public sealed class Particles3D : Graphic3D
     /// <summary>The random deviation from the emitted direction. 1 is about 45 degrees.</summary>
     public float Scatter { get; set; }
 
+    /// <summary>
+    /// How many times as long as wide a particle is. Above 0 it lies along its flight, with its root at its position. At 0 it is round.
+    /// </summary>
+    public float Length { get; set; }
+
     /// <summary>The range of rotation speeds in degrees per second.</summary>
     public Vector2 Spin { get; set; }
     public Vector3 Gravity { get; set; }
@@ -121,21 +126,32 @@ public sealed class Particles3D : Graphic3D
             );
         }
         Array.Clear(vertices);
+        var eye = Length > 0 && Camera.Main is { } camera ? Transform.ToLocalPoint(camera.Transform.Position) : Vector3.Zero;
         int at = 0;
         foreach (var p in all)
         {
             if (p.Age < 0)
                 continue;
-            float part = p.Age / p.Life;
-            var reach = Matrix3x2.CreateRotation(float.DegreesToRadians(p.Turn)) * (p.Size * SizeOverLife.At(part) / 2);
+            float part = p.Age / p.Life,
+                radius = p.Size * SizeOverLife.At(part) / 2;
+            var colour = p.Color.Fade(AlphaOverLife.At(part));
+            if (Length > 0)
+            {
+                var along = Vector3.Normalize(p.Speed) * radius * Length;
+                var across = Vector3.Normalize(Vector3.Cross(p.Position - eye, along)) * radius;
+                foreach (var corner in corners)
+                    vertices[at++] = new(
+                        p.Position + across * corner.X + along * (corner.Y + 1),
+                        Vector3.UnitY,
+                        corner,
+                        Vector2.Zero,
+                        colour
+                    );
+                continue;
+            }
+            var reach = Matrix3x2.CreateRotation(float.DegreesToRadians(p.Turn)) * radius;
             foreach (var corner in corners)
-                vertices[at++] = new(
-                    p.Position,
-                    Vector3.UnitY,
-                    corner,
-                    Vector2.TransformNormal(corner, reach),
-                    p.Color.Fade(AlphaOverLife.At(part))
-                );
+                vertices[at++] = new(p.Position, Vector3.UnitY, corner, Vector2.TransformNormal(corner, reach), colour);
         }
         mesh.SetVertices(vertices);
     }

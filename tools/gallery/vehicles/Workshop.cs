@@ -97,6 +97,7 @@ sealed partial class Workshop
             return;
         }
         isWorking = true;
+        Truck.WatchWork(step);
         Truck.RefreshViewByParam(step.buildid, option, "", HeightOf(option), () => isWorking = false);
         Record(option);
     }

@@ -14,6 +14,10 @@ public sealed class GarageViewPanel : GaragePosePanel
 
     int mPointId;
 
+    /// <summary>The vehicle in the room. Between two refits it is the last finished one, which leaves with this panel.</summary>
+    Truck? vehicle,
+        guest;
+
     static GarageFunc Tables => GarageFunc.Instance;
 
     protected override GarageCameraData? Pose =>
@@ -23,10 +27,19 @@ public sealed class GarageViewPanel : GaragePosePanel
     {
         base.OnOpen(uiData);
         SetView(0);
-        carButton.SetActive(TruckManager.InstanceZanth.CurTruck != null);
-        ShowCarIcon(hasCar: false);
+        var hall = TruckManager.InstanceZanth;
+        guest = hall.IsTurntableEmpty && hall.IsHandedOver ? hall.CreateFinishedTruck() : null;
+        vehicle = guest ?? hall.CurTruck;
+        carButton.SetActive(vehicle != null);
+        ShowCarIcon(hasCar: guest != null);
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromGarage }.Track();
         UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = LeaveView });
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        guest?.Object.Destroy();
     }
 
     void LeaveView()
@@ -51,10 +64,10 @@ public sealed class GarageViewPanel : GaragePosePanel
 
     public void OnClickCar()
     {
-        if (TruckManager.InstanceZanth.CurTruck?.Object is not { } vehicle)
+        if (!vehicle.IsAlive())
             return;
-        vehicle.SetActive(!vehicle.ActiveSelf);
-        ShowCarIcon(vehicle.ActiveSelf);
+        vehicle.Object.SetActive(!vehicle.Object.ActiveSelf);
+        ShowCarIcon(vehicle.Object.ActiveSelf);
     }
 
     void ShowCarIcon(bool hasCar)

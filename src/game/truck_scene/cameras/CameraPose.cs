@@ -21,6 +21,25 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
 
     public TruckCameraData ToData() => new(Target.Y, Target.Z, -Distance, Pitch, Angles.Wrap(Yaw), FieldOfView);
 
+    /// <summary>
+    /// Returns a pose from the same side that is a sixth nearer and a little lower, with the given place at half its height. Poses of steps
+    /// leave the lower part of the picture to a panel.
+    /// </summary>
+    public CameraPose CloserTo(Vector3 place)
+    {
+        const float nearer = .83f,
+            lower = .88f,
+            aside = .35f;
+        float distance = Distance * nearer,
+            eyeHeight = Target.Y + Distance * MathF.Sin(float.DegreesToRadians(Pitch));
+        return this with
+        {
+            Target = Vector3.Lerp(Target, place, aside) with { Y = place.Y },
+            Distance = distance,
+            Pitch = float.RadiansToDegrees(MathF.Asin(Math.Clamp((eyeHeight * lower - place.Y) / distance, -1, 1))),
+        };
+    }
+
     /// <summary>Interpolates to another pose. The yaw takes the shorter way round and the horizon stays level.</summary>
     public CameraPose LerpTo(CameraPose to, float part) =>
         new(

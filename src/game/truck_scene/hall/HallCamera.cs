@@ -6,6 +6,7 @@ sealed class HallCamera(TruckManager hall)
     /// <summary>The speed of a camera move, in metres per second.</summary>
     const float DefaultMoveSpeed = 6;
     const float MinMoveSeconds = .5f,
+        WatchSeconds = 1.2f,
         AsideSeconds = .3f;
     const string Aside = nameof(Aside);
 
@@ -89,6 +90,9 @@ sealed class HallCamera(TruckManager hall)
         Rig?.Camera.Cover = cover;
         arrived?.Invoke();
     }
+
+    /// <summary>Comes nearer to what is worked on, and sinks a little, so that it fills the picture.</summary>
+    public void WatchWork(Vector3 place) => Move(Pose.CloserTo(place), WatchSeconds, Ease.InOutSine, null);
 
     float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);
 

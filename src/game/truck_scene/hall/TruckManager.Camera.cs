@@ -54,6 +54,9 @@ partial class TruckManager
         Action? callback = null
     ) => camera.TruckCameraMove(truckCameraData, duration, fixDuration, easeType, callback);
 
+    /// <summary>Moves the camera closer to a place on the vehicle that is worked on.</summary>
+    public void WatchWork(Vector3 place) => camera.WatchWork(place);
+
     /// <param name="moveSpeed">The speed in metres per second.</param>
     [Unused]
     public void TruckCameraMoveBySpeed(TruckCameraData truckCameraData, float moveSpeed, Ease easeType, Action? callback = null) =>

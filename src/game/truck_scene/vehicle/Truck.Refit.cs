@@ -97,10 +97,21 @@ public sealed partial class Truck
     IEnumerator Work(TruckStepConfigData step, TruckStepCompleteEvent paid)
     {
         CheckPlayAniFinishSoundAndVibrate(step, isStartOrFinish: true);
+        WatchWork(step);
         yield return WaitForCallback(
             done => RefreshViewByParam(step.buildid, paid.selectIndex, "", paid.customValue, done),
             otherwise: () => Build(DoneSteps)
         );
+    }
+
+    /// <summary>Brings the camera closer to the parts of a step, unless it has cut to them behind a fade.</summary>
+    public void WatchWork(TruckStepConfigData step)
+    {
+        const float leastHeight = 1.25f; // Below the middle of a vehicle, the floor would fill the picture.
+        if (step.CutsBehindFade() || MeshesOf(step).ToList() is not [_, ..] worked)
+            return;
+        var place = worked.Aggregate(Bounds.Empty, static (all, renderer) => all.With(renderer.Mesh!.Bounds)).Centre;
+        Hall.WatchWork(place with { Y = MathF.Max(place.Y, leastHeight) });
     }
 
     /// <summary>Ends a step with its sound and sparkles, and brings the camera back.</summary>
@@ -111,7 +122,8 @@ public sealed partial class Truck
         // The camera stays for a moment, so that the player sees the finished surface.
         if (
             step.type
-            is ChangeColor
+            is ChangeOldToNew
+                or ChangeColor
                 or GlassChangeColor
                 or ChangeDecalColor
                 or ApplyDecals
@@ -119,10 +131,13 @@ public sealed partial class Truck
                 or ChangeMetalMaterialProperties
                 or ChangePaint
         )
+        {
+            mTruckEffectController.ShowGlint(VisibleMeshesOf(step));
             yield return Wait.Seconds(NewSurfaceSeconds);
+        }
         if (step.type is ModelInstallationMultiple or ModelInstallationImmediately or Replace or ChangeHeight)
         {
-            mTruckEffectController.ShowInstallEffect(GetInstallStepAllRelateModelMesh(step));
+            mTruckEffectController.ShowInstallEffect(VisibleMeshesOf(step));
             yield return Wait.Seconds(SparkleSeconds);
         }
 
@@ -133,13 +148,15 @@ public sealed partial class Truck
         Hall.InitCameraController();
     }
 
-    /// <summary>Returns the visible meshes of the parts that a step has fitted or moved.</summary>
-    IEnumerable<MeshRenderer> GetInstallStepAllRelateModelMesh(TruckStepConfigData step) =>
+    IEnumerable<MeshRenderer> VisibleMeshesOf(TruckStepConfigData step) =>
+        MeshesOf(step).Where(static renderer => renderer.Object.ActiveInHierarchy);
+
+    /// <summary>Returns the meshes of the parts that a step changes, fits, moves or removes.</summary>
+    IEnumerable<MeshRenderer> MeshesOf(TruckStepConfigData step) =>
         WithChildren(step.type == Replace ? step.operate : step.relateModel)
             .Select(Parts.Find)
             .OfType<SceneObject>()
-            .Where(static part => part.ActiveInHierarchy)
-            .SelectMany(static part => part.GetAllInChildren<MeshRenderer>())
+            .SelectMany(static part => part.GetAllInChildren<MeshRenderer>(inactive: true))
             .Where(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>

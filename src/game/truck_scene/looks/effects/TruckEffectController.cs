@@ -4,7 +4,8 @@ namespace Zanth.Game;
 sealed class TruckEffectController(SceneObject truck)
 {
     const int SparklesPerCubicMetre = 40,
-        FewestSparkles = 10;
+        FewestSparkles = 10,
+        Glints = 36;
 
     readonly Particles3D? mFx_install = truck.Transform.Find("Fx_install")?.Object.Get<Particles3D>();
     readonly List<SweepEffect> sweeps = truck.GetAllInChildren<SweepEffect>(inactive: true);
@@ -16,6 +17,13 @@ sealed class TruckEffectController(SceneObject truck)
         if (found == null)
             Log.Warning($"{truck.Path}: no effect \"{name}\"");
         return found;
+    }
+
+    /// <summary>Lets a finished surface glint here and there, however large it is.</summary>
+    public void ShowGlint(IEnumerable<MeshRenderer> surface)
+    {
+        foreach (var point in SurfacePoint.Scatter(surface, Glints))
+            mFx_install?.Emit(point.Place, point.Normal, Color.White);
     }
 
     public void ShowInstallEffect(IEnumerable<MeshRenderer> effectTargetMesh)
