@@ -65,6 +65,58 @@ public class ShortcutTests
         public void OnKey(KeyPress key) { }
     }
 
+    sealed class Choosable : Component, IPointerClick, ICursorTarget
+    {
+        public int Clicks;
+
+        public PointerCursor CursorAt(PointerEvent mouse) => PointerCursor.Hand;
+
+        public void OnPointerClick(PointerEvent e) => Clicks++;
+    }
+
+    [Fact]
+    public void Tab_and_the_arrows_choose_what_enter_clicks_until_it_is_covered_or_the_mouse_is_used()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var main = Add(canvas, 200, new KeyPress(Key.Enter));
+        // Two above and two below, made in another order than they are read.
+        Choosable[] choices =
+        [
+            .. new Vector2[] { new(700, 800), new(300, 810), new(700, 600), new(300, 600) }.Select(at =>
+                TestWorld.Box(canvas, "choice", at, new(100, 100)).Add<Choosable>()
+            ),
+        ];
+
+        void Expect(int upperRight, int upperLeft, int lowerRight, int lowerLeft)
+        {
+            Press(world, new(Key.Enter));
+            Assert.Equal([upperRight, upperLeft, lowerRight, lowerLeft], choices.Select(static choice => choice.Clicks));
+        }
+
+        Press(world, new(Key.Right)); // Nothing is chosen yet.
+        Expect(0, 0, 0, 0);
+        Press(world, new(Key.Tab));
+        Expect(0, 1, 0, 0);
+        Press(world, new(Key.Tab));
+        Expect(1, 1, 0, 0);
+        Press(world, new(Key.Down));
+        Expect(1, 1, 1, 0);
+        Press(world, new(Key.Left));
+        Expect(1, 1, 1, 1);
+        Press(world, new(Key.Tab, Shift: true));
+        Expect(2, 1, 1, 1);
+        Assert.Equal(1, main.Clicks);
+
+        TestWorld.Box(canvas, "cover", new(700, 800), new(200, 200));
+        Expect(2, 1, 1, 1);
+        Press(world, new(Key.Tab));
+        Engine.Input.Add(new(InputKind.PointerDown, new(10, 10)));
+        Engine.Input.Add(new(InputKind.PointerUp, new(10, 10)));
+        Expect(2, 1, 1, 1);
+        Assert.Equal(3, main.Clicks);
+    }
+
     [Fact]
     public void Keys_click_nothing_while_they_write_or_while_a_button_of_the_mouse_is_held()
     {

@@ -41,6 +41,7 @@ public sealed class Input
     public event Action<double>? Returned;
 
     public MouseFeedback Feedback { get; } = new();
+    public KeyboardChoice Choice { get; } = new();
 
     /// <summary>Whether a second finger is accepted while one is down.</summary>
     public bool AllowsMultiTouch { get; set; } = true;
@@ -105,6 +106,7 @@ public sealed class Input
                 Log.Error($"Input: {e.Kind}", error);
             }
         Feedback.Update(pointers.GetValueOrDefault(0), Hits);
+        Choice.Update();
     }
 
     void NoteUse()
@@ -120,6 +122,7 @@ public sealed class Input
         switch (e.Kind)
         {
             case InputKind.PointerDown:
+                Choice.Clear();
                 if (!IsReplayed(e))
                     Down(Pointer(e), clicks: !dropsDoubleClick || e.Clicks == 1);
                 lastPress = e;
@@ -149,7 +152,10 @@ public sealed class Input
                 if (e.Key is { Key: Key.Escape, IsRepeated: false })
                     Back?.Invoke();
                 KeyDown?.Invoke(e.Key);
-                if (TouchCount == 0 && Shortcut.PointFor(e.Key) is { } place)
+                if (Choice.OnKey(e.Key))
+                    break;
+                var chosen = e.Key == new KeyPress(Key.Enter) ? Choice.Point : null;
+                if (TouchCount == 0 && (chosen ?? Shortcut.PointFor(e.Key)) is { } place)
                     Click(place);
                 else
                     ScrollView.OnKey(e.Key);

@@ -58,6 +58,8 @@ public sealed class Painter
                 PaintPicture(picture);
         }
         PaintOverlays();
+        if (Engine.Input.Choice.Shown is { } chosen)
+            ChoiceFrame.Draw(new(now, Matrix4x4.Identity, 1, null), chosen);
         now.Close();
         if (now.Equals(shown))
             return false;

@@ -7,6 +7,7 @@ namespace Pelvane.Tests;
 public class DealEndTests
 {
     const int StreakBefore = 4;
+    const string Menu = "MainPanel/menu";
 
     static PushMapActivityModel Journey => Model<PushMapActivityModel>();
 
@@ -14,6 +15,7 @@ public class DealEndTests
     static readonly (string Name, Action Open)[] panels =
     [
         ("none", static () => { }),
+        (Menu, static () => Find("MainPanel/btn_menu").GetInParents<DropMenu>()!.Toggle()),
         ("MainSelectDealPanel", static () => UIKit.OpenPanel(UICfg.MainSelectDealPanel)),
         ("CommonLoseStreakPanel", static () => DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay)),
         ("CommonQuestionTipPanel", static () => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).OnExitBtnClick()),
@@ -61,6 +63,8 @@ public class DealEndTests
             bool isWon = end is End.WonByHand or End.WonByQuickPlay;
             if (isWon)
                 Lay(game, Position.AlmostWon);
+            if (name == Menu && isWon)
+                continue; // A decided deal has hidden its menu.
             open();
             game.Run(.5f);
             Assert.True(name == "none" || Shows(name), name);

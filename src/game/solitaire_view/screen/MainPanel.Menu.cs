@@ -23,6 +23,13 @@ partial class MainPanel
 
     void IBackKeyHandler.OnBackKey() => Menu.Close();
 
+    /// <summary>Closes the menu and locks the buttons. They act on the running deal, and the result comes only when the last card has landed.</summary>
+    void LetGoOfDeal()
+    {
+        ctn_all.TakesHits = false;
+        Menu.Close();
+    }
+
     /// <summary>
     /// Hides and locks the toolbar during the tutorial, or restores it. So with the buttons over the table, which lead to other deals.
     /// </summary>

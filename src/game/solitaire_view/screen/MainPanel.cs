@@ -69,8 +69,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeActiveAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: !Game.mGameCardsData.isVictory));
         Hear<KlondikeStartAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: false));
         Hear<KlondikeDealCardsEventArgs>(_ => RefreshShow());
-        // The buttons act on the running deal, and the result comes only when the last card has landed.
-        Hear<KlondikeDealEndEvent>(_ => ctn_all.TakesHits = false);
+        Hear<KlondikeDealEndEvent>(_ => LetGoOfDeal());
         Hear<KlondikeGameVictoryEvent>(_ => ctn_autoCollect.Object.SetActive(false));
         // An outdated vehicle starts downloading now, before the player returns to the hall.
         Hear<KlondikeWinEvent>(_ =>

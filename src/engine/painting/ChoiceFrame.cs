@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Pelvane;
+
+/// <summary>Frames what the keyboard has chosen: a light line for dark grounds, between two dark ones for light grounds.</summary>
+static class ChoiceFrame
+{
+    const float Line = 5,
+        Edge = 2;
+    static readonly Color Light = new(1, .85f, .45f),
+        Dark = new(.1f, .07f, .03f);
+
+    public static void Draw(in Brush brush, SceneObject chosen)
+    {
+        var place = ScreenPlace.RectOf(chosen);
+        Draw(brush, place, Line + 2 * Edge, Line + 2 * Edge, Dark);
+        Draw(brush, place, Line + Edge, Line, Light);
+    }
+
+    static void Draw(in Brush brush, Rect inside, float distance, float width, Color colour)
+    {
+        var min = inside.Min - new Vector2(distance);
+        var size = inside.Size + new Vector2(2 * distance);
+        Vector2 across = new(size.X, width),
+            up = new(width, size.Y - 2 * width);
+        foreach (
+            var side in (ReadOnlySpan<Rect>)
+                [
+                    new(min, across),
+                    new(min + new Vector2(0, size.Y - width), across),
+                    new(min + new Vector2(0, width), up),
+                    new(min + new Vector2(size.X - width, width), up),
+                ]
+        )
+            brush.Fill(side, Engine.Atlas.White, colour);
+    }
+}
