@@ -83,9 +83,14 @@ public sealed class CloudSaveTests
 
         // A later restart must not bring the copy back.
         Earn(1);
+        int reloads = 0;
+        void Count(LogLine line) => reloads += line.Text.EndsWith("LoadingScene.RestartLoad") ? 1 : 0;
+        Log.Written += Count;
+        Send(new RestartLoadEvent());
         Send(new RestartLoadEvent());
         game.RunThroughRestart();
-        Assert.Equal(1000, Career.Wrenches);
+        Log.Written -= Count;
+        Assert.Equal((1000, 1), (Career.Wrenches, reloads));
     }
 
     [Fact]

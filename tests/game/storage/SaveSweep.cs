@@ -89,7 +89,16 @@ sealed class SaveSweep : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text);
         }
-        return Run(save, Play);
+        return Run(
+            save,
+            () =>
+            {
+                Play();
+                Refit();
+                Race();
+                PlayBlocks();
+            }
+        );
     }
 
     static IState? State => ProcedureManager.Instance.CurrentState;
@@ -164,6 +173,29 @@ sealed class SaveSweep : IDisposable
         EnterHall();
     }
 
+    static void Refit()
+    {
+        int done = TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount();
+        if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(done + 1))
+            throw new InvalidOperationException($"Step {done + 1} cannot be done");
+    }
+
+    void Race()
+    {
+        RacePractice.Start(1, RacePracticeMode.Win);
+        RunUntil(static () => RobotQueries.Find("FinishLineWinEffect") != null, "the finish of a race");
+        RaceSimulator.Instance!.Exit();
+        EnterHall();
+    }
+
+    void PlayBlocks()
+    {
+        var player = new BlockPlayer(Frames);
+        player.Enter();
+        if (!player.Move())
+            throw new InvalidOperationException("The block puzzle takes no piece");
+    }
+
     static bool IsShown(string panel) => UIKit.IsOpen(panel) && !UIKit.Root.RollerDoor.IsDown;
 
     void EnterHall()
@@ -212,6 +244,14 @@ sealed class SaveSweep : IDisposable
                 throw new TimeoutException(
                     $"Waited in vain for {what}. Open: {string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name))}"
                 );
+            Frames(1);
+        }
+    }
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
             time.Pass(Step);
             Engine.Frame();
         }

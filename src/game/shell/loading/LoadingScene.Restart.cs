@@ -9,10 +9,10 @@ partial class LoadingScene
 
     void RestartLoad()
     {
-        Log.Info("LoadingScene.RestartLoad");
         if (isRestarting || PlayerPlace.Now is not (ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter))
             return;
         isRestarting = true;
+        Log.Info("LoadingScene.RestartLoad");
         PlayerPlace.GoTo(ProcedureState.RestartLoad);
         RestartLoading();
     }
