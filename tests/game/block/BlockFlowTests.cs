@@ -186,6 +186,9 @@ public class BlockFlowTests
     {
         using var game = InHall();
         RunOutOfSpace(game, wands, coupons);
+        // The wand gives three pieces even where the sets are smaller.
+        Running.CurBlockLevelData.blockBoardCnt = 1;
+        Running.SaveCurBlockLevelData();
         game.Tap(button);
         var point = Find(button).Transform.Position.AsVector2();
         game.Run(.4f);

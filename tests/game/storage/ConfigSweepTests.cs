@@ -9,28 +9,24 @@ namespace Pelvane.Tests;
 /// </summary>
 public sealed class ConfigSweepTests : IDisposable
 {
-    static readonly Dictionary<string, Func<JToken, JToken?>> faults = new()
-    {
-        ["missing"] = static _ => null,
-        ["null"] = static _ => JValue.CreateNull(),
-        ["of another type"] = static value => value.Type == JTokenType.String ? new JArray("x") : new JValue("x"),
-        ["empty"] = static value =>
-            value switch
-            {
-                JArray => new JArray(),
-                JObject => new JObject(),
-                _ => value.Type == JTokenType.String ? "" : 0,
-            },
-        ["negative"] = static value => IsNumber(value) ? -1 : value,
-        ["huge"] = static value => IsNumber(value) ? int.MaxValue : value,
-        ["in the wrong order"] = static value => value is JArray list ? new JArray(list.Reverse()) : value,
-    };
-
     readonly SaveSweep sweep = new(Path.Combine(AppContext.BaseDirectory, "content"));
+    readonly List<string> refused = [];
 
-    public static TheoryData<string> Faults => [.. faults.Keys];
+    public ConfigSweepTests() => Log.Written += NoteRefusal;
 
-    public void Dispose() => sweep.Dispose();
+    public static TheoryData<string> Faults => JsonFaults.Kinds;
+
+    public void Dispose()
+    {
+        Log.Written -= NoteRefusal;
+        sweep.Dispose();
+    }
+
+    void NoteRefusal(LogLine line)
+    {
+        if (line.Text.Contains("is not used:"))
+            refused.Add(line.Text);
+    }
 
     [Theory, MemberData(nameof(Faults))]
     public void The_game_can_be_played_on_what_the_rules_of_its_configs_let_pass(string fault)
@@ -40,12 +36,12 @@ public sealed class ConfigSweepTests : IDisposable
         {
             var config = JObject.Parse(File.ReadAllText(SourceContent.PathOf($"configs/{name}.json")));
             config["version"] = "99.0.0";
-            foreach (string path in config.Descendants().OfType<JProperty>().Select(static one => one.Path).ToArray())
-                config = WithFault(config, path, faults[fault]) is { } changed && IsAllowed(changed, record) ? changed : config;
-            configs[name] = config.ToString();
+            configs[name] = JsonFaults.Spread(fault, config, changed => IsAllowed(changed, record)).ToString();
         }
         string? wrong = sweep.TryConfigs(configs);
         Assert.True(wrong == null, wrong);
+        // Only the running game knows the rows that it needs.
+        Assert.True(refused.Count == 0 || fault == JsonFaults.RowMissing, string.Join('\n', refused.Distinct()));
     }
 
     static IEnumerable<(string Name, Type Record)> Records() =>
@@ -54,29 +50,17 @@ public sealed class ConfigSweepTests : IDisposable
         where record.IsAssignableTo(typeof(ConfigWithVersion)) && File.Exists(SourceContent.PathOf($"configs/{name.Name}.json"))
         select (name.Name, record);
 
-    static JObject? WithFault(JObject config, string path, Func<JToken, JToken?> fault)
-    {
-        var changed = (JObject)config.DeepClone();
-        if (path == "version" || changed.SelectToken(path) is not { Parent: JProperty member } value)
-            return null;
-        if (fault(value) is { } wrong)
-            member.Value = wrong;
-        else
-            member.Remove();
-        return changed;
-    }
-
     static bool IsAllowed(JObject config, Type record)
     {
         try
         {
-            return StrictJson.Read(config.ToString(), record) is ICheckedConfig rules && !rules.FindFaults().Any();
+            return config["version"] is JValue { Value: "99.0.0" }
+                && StrictJson.Read(config.ToString(), record) is ICheckedConfig rules
+                && !rules.FindFaults().Any();
         }
         catch (JsonException)
         {
             return false;
         }
     }
-
-    static bool IsNumber(JToken value) => value.Type is JTokenType.Integer or JTokenType.Float;
 }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Tests;
 
@@ -79,6 +81,20 @@ sealed class SaveSweep : IDisposable
         return Run(damaged, Play);
     }
 
+    /// <summary>Plays with one fault in all fields of the stored records, and returns what went wrong, or null.</summary>
+    /// <param name="kind">One of <see cref="JsonFaults.Kinds"/>.</param>
+    public string? TryFields(string kind) =>
+        Run(
+            save.ToDictionary(
+                static pair => pair.Key,
+                pair =>
+                    pair.Value.StartsWith('{')
+                        ? JsonFaults.Spread(kind, JObject.Parse(pair.Value), static _ => true).ToString(Formatting.None)
+                        : pair.Value
+            ),
+            Play
+        );
+
     /// <summary>Plays on configs that were downloaded before, given by their names, and returns what went wrong, or null.</summary>
     public string? TryConfigs(Dictionary<string, string> configs)
     {
@@ -138,7 +154,11 @@ sealed class SaveSweep : IDisposable
 
     void RecordError(LogLine line)
     {
-        if (line.Kind == LogKind.Error && !line.Text.StartsWith(GameStorageTool.DamageLogPrefix))
+        if (
+            line.Kind == LogKind.Error
+            && !line.Text.StartsWith(GameStorageTool.DamageLogPrefix)
+            && line.Text != KlondikeLogicalController.RebuiltLog
+        )
             errors.Add(line.Text + line.Stack);
     }
 

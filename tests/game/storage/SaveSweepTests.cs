@@ -11,6 +11,15 @@ public sealed class SaveSweepTests : IDisposable
     public void The_game_can_be_played_with_all_its_values_damaged_at_once() =>
         Assert.All(SaveSweep.BadValues, value => Assert.Null(sweep.Try(value, sweep.Keys)));
 
+    public static TheoryData<string> Faults => JsonFaults.Kinds;
+
+    [Theory, MemberData(nameof(Faults))]
+    public void The_game_can_be_played_with_all_fields_of_its_records_damaged(string fault)
+    {
+        string? wrong = sweep.TryFields(fault);
+        Assert.True(wrong == null, wrong);
+    }
+
     [Fact]
     public void No_single_value_that_once_stopped_the_game_does_so_again()
     {

@@ -39,7 +39,11 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     protected override void OnInit()
     {
-        pushMapUserData = GameStorageTool.LoadJson(DataKeyConst.PUSH_MAP_USER_DATA, pushMapUserData);
+        pushMapUserData = GameStorageTool.LoadJson(
+            DataKeyConst.PUSH_MAP_USER_DATA,
+            pushMapUserData,
+            static progress => progress.completeLevel is >= 0 and <= BlockStorage.MaxCount
+        );
         PushMapLevelConfig = LevelPools.LoadJourney();
         NowPushMapLevelIndex = new(
             DataKeyConst.NOW_PUSH_MAP_LEVEL_INDEX,
