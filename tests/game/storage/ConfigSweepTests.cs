@@ -14,7 +14,7 @@ public sealed class ConfigSweepTests : IDisposable
 
     public ConfigSweepTests() => Log.Written += NoteRefusal;
 
-    public static TheoryData<string> Faults => JsonFaults.Kinds;
+    public static TheoryData<string> Faults => [.. JsonFaults.Kinds];
 
     public void Dispose()
     {

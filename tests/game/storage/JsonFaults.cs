@@ -19,7 +19,7 @@ static class JsonFaults
         ["in the wrong order"] = static value => value is JArray list ? new JArray(list.Reverse()) : value,
     };
 
-    public static TheoryData<string> Kinds => [.. faults.Keys];
+    public static IEnumerable<string> Kinds => faults.Keys;
 
     /// <summary>Puts the fault into one value after the other, and keeps each that is allowed together with those before.</summary>
     public static JObject Spread(string kind, JObject record, Func<JObject, bool> isAllowed)

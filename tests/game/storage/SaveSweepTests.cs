@@ -11,7 +11,7 @@ public sealed class SaveSweepTests : IDisposable
     public void The_game_can_be_played_with_all_its_values_damaged_at_once() =>
         Assert.All(SaveSweep.BadValues, value => Assert.Null(sweep.Try(value, sweep.Keys)));
 
-    public static TheoryData<string> Faults => JsonFaults.Kinds;
+    public static TheoryData<string> Faults => [.. JsonFaults.Kinds];
 
     [Theory, MemberData(nameof(Faults))]
     public void The_game_can_be_played_with_all_fields_of_its_records_damaged(string fault)

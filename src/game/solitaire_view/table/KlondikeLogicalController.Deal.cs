@@ -113,7 +113,7 @@ partial class KlondikeLogicalController
     }
 
     /// <summary>The error that is logged when the card views had to be built anew.</summary>
-    internal const string RebuiltLog = "The table is not like the running game; it is built anew";
+    public const string RebuiltLog = "The table is not like the running game; it is built anew";
 
     /// <summary>Rebuilds the card views if they differ from the running game, so that the player never sees a wrong position.</summary>
     internal void RebuildIfOutOfSync()
