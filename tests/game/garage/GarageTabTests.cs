@@ -110,6 +110,23 @@ public sealed class GarageTabTests
     }
 
     [Fact]
+    public void Between_two_refits_the_finished_vehicle_stands_in_the_view_mode_and_leaves_with_it()
+    {
+        using var game = Start();
+        TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(true);
+        TruckManager.InstanceZanth.ClearTruckWorkShop();
+        game.Run(.1f);
+        game.Tap("GarageMainPanel/viewBtn");
+        Assert.True(Guest()!.IsActive && Shows("GarageViewPanel/carButton"));
+
+        game.Escape();
+        game.RunUntilReady(Tab);
+        Assert.Null(Guest());
+
+        static Truck? Guest() => TruckManager.InstanceZanth.truckRoot!.CarEntity.GetInChildren<Truck>(inactive: true);
+    }
+
+    [Fact]
     public void The_still_picture_lasts_until_its_last_holder_has_gone()
     {
         using var game = new FeatureGame(before: static () => Reach(level: 2));
