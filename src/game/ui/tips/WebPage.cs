@@ -8,7 +8,7 @@ public static class WebPage
     {
         bool isOpen = Engine.Device.OpenUrl(address);
         if (!isOpen)
-            CommonTipPanel.ShowTip("no_browser");
+            CommonTipPanel.ShowTip("no_browser", UILevel.Privacy); // The panel that asks for consent has such a link, too.
         return isOpen;
     }
 }
