@@ -69,7 +69,7 @@ partial class TruckMainPanel
         get
         {
             var game = this.GetModel<GameModel>();
-            if (game.CurGameType.Value != (int)GameType.Block && game.CanResume)
+            if (game.CurGameType.Value != (int)GameType.Block && game.IsGameWaiting)
             {
                 if (game.gameMode == GameMode.Strip)
                     return StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery());

@@ -19,6 +19,12 @@ partial class GameModel
         && mGameCardsData.HasWholeDeck()
         && !(gameMode == GameMode.Strip && StripDataQuery.instance.IsStripNeedDownloadQuery(StripDataQuery.instance.GetCurStripIDQuery()));
 
+    /// <summary>
+    /// Whether a game waits that the player has left. After a finished picture the table deals a free game by itself; as long as nobody has
+    /// touched it, the hall leads to the next level.
+    /// </summary>
+    internal bool IsGameWaiting => CanResume && (gameMode != GameMode.Normal || gameMoveCount > 0);
+
     /// <summary>Returns the number of levels won in the journey and the block puzzle together.</summary>
     public int GetLevelProgress() => BlockModel.OfPlayer.TotalLevelIndex.Value + PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
 
