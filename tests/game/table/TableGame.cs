@@ -54,7 +54,10 @@ sealed class TableGame : CardGame
     }
 
     bool IsSettled =>
-        !Table.klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning)
+        !Table.HasWaitingRequests
+        && !Table
+            .klondikeObjController.GetAllCurCards()
+            .Any(static card => card.IsMoving || card.IsTurning || card.IsShaking || card.IsHopping)
         && Table.IsOperationCoolDown
         && !Table.NeedShowEffect
         && !Table.klondikeDelayController.HaveCountingQuickPlay()

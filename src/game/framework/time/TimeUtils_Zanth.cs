@@ -48,6 +48,7 @@ public static class TimeUtils_Zanth
     public static string FormatDayTime_Zanth(int totalSeconds) => $"{totalSeconds / Day:00}:{FormatTime_Zanth(totalSeconds % Day)}";
 
     /// <summary>Formats a duration as "1d3h" or "1d", or below a day as "23:59:59".</summary>
+    [Unused]
     public static string FormatDayHourTime(long totalSeconds) =>
         totalSeconds <= 0 ? "0d0h"
         : totalSeconds < Day ? FormatTime_Zanth(totalSeconds)

@@ -9,6 +9,8 @@ partial class KlondikeLogicalController
 
     readonly Queue<(Func<bool> isBusy, Action act, double until)> waiting = [];
 
+    internal bool HasWaitingRequests => waiting.Count > 0;
+
     /// <summary>Does what the player asks for, as soon as the table is no longer too busy for it.</summary>
     internal void Ask(Func<bool> isBusy, Action act)
     {
