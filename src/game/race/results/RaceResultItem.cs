@@ -25,7 +25,7 @@ public sealed class RaceResultItem : Component
         ProfileFunc.Instance.SetProfileImage(racer.avatarid, racer.avatarurl, avatar);
         textName.Value = racer.nickname ?? "";
         Show(textTime, run.record.time, Seconds, data.bestTime);
-        Show(textTrapSpeed, run.record.trapSpeed, static speed => $"{LocalNumbers.Decimal(speed, 3)} km/h", data.bestTrapSpeed);
+        Show(textTrapSpeed, run.record.trapSpeed, Speed, data.bestTrapSpeed);
         Show(textTime66Kmh, run.time66KmhRecord ? run.record.time60Kmh : 0, Seconds, data.bestTime60Kmh);
         Show(textTime100Kmh, run.time100KmhRecord ? run.record.time100Kmh : 0, Seconds, data.bestTime100Kmh);
         medal.SetActive(data.bestTime);
@@ -34,6 +34,7 @@ public sealed class RaceResultItem : Component
         truck.Enabled = truck.Texture != null;
 
         static string Seconds(float time) => LocalTimes.Seconds(time, digits: 3);
+        static string Speed(float speed) => $"{LocalNumbers.Decimal(speed, 3)} {Localization_Zanth.GetString_Zanth("race_kmh")}";
 
         void Show(Text text, float value, Func<float, string> format, bool isRecord)
         {
