@@ -179,10 +179,17 @@ public sealed class CheckTests
     [Fact]
     public void MissingTranslationsWaitUntilTheyCount()
     {
-        using var content = new ContentFolder(("texts/t.json", "{\n  \"a\": { \"en\": \"A\", \"fr\": \"A\" }\n}"));
-        const string what = "\"a\" is not translated into de, pt, es, ja, ko, ru, hi, it, zh_tw, uk, tr, pl, cs, hu";
+        using var content = new ContentFolder(("texts/t.json", "{\n  \"common_ok\": { \"en\": \"A\", \"fr\": \"A\" }\n}"));
+        const string what = "\"common_ok\" is not translated into de, pt, es, ja, ko, ru, hi, it, zh_tw, uk, tr, pl, cs, hu";
         Assert.Equal([$"texts/t.json(2): warning: {what}"], content.Build()!);
         Assert.Contains("\"A\"", content.Load<TextAsset>("language/de").Text);
         Assert.Equal([$"texts/t.json(2): error: {what}"], content.Build(strict: true)!);
+    }
+
+    [Fact]
+    public void ATextThatNothingNamesIsFound()
+    {
+        using var content = new ContentFolder(("texts/t.json", "{ \"nobody_says_this\": { \"en\": \"A\" } }"));
+        Assert.Contains("texts/t.json: error: nothing uses \"nobody_says_this\"", content.Build(strict: true)!);
     }
 }

@@ -32,7 +32,7 @@ public sealed class DownloadTests : PlayerTests
 
         Await(game, Failed, times: 1); // the hall's own attempt
         game.Press("ctn_newVehicle");
-        game.Do("wait text btn_newVehicleContainer/text_progress 40.00%");
+        game.Do("wait text btn_newVehicleContainer/text_progress 40%");
         game.Press("CommonNoNetWorkPanel/btn_ok");
         Assert.Equal(Served[..cut], Stored("truck_3.ab.temp"));
 

@@ -144,7 +144,7 @@ public sealed class QuestionTests : IDisposable
         game.Tap(UICfg.CommonResourceDownloadTipPanel, "btn_ok");
         CardGame.Send(new ResourceDownloadingEvent(1, 2, 2 << 20, 3 << 20));
         Assert.Equal(
-            (1, withTruck ? "2.00MB/4.00MB" : "2.00MB/3.00MB"),
+            (1, withTruck ? "2.00 / 4.00\u00A0MB" : "2.00 / 3.00\u00A0MB"),
             (begun, ShellGame.Find(UICfg.CommonResourceDownloadTipPanel, "bar/label").Object.Get<Text>()!.Value)
         );
         CardGame.Send(new ResourceDownloadCompleteEvent());

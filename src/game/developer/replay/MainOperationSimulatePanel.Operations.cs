@@ -8,9 +8,12 @@ partial class MainOperationSimulatePanel
     /// <returns>False when the operation cannot be performed now.</returns>
     bool ExecuteOperation(KlondikeOperationRecord record)
     {
+        int before = Game.GetOperationRecordCount();
         if (!TryPerform(record))
             return false;
-        MoveTo(mIndex + 1);
+        // An undo also takes back the quick plays that followed the move, and each has a record of its own.
+        bool isUndo = record.moveType == MoveType.UndoOperation;
+        MoveTo(mIndex + (isUndo ? Math.Max(1, Game.GetOperationRecordCount() - before) : 1));
         text_waitTime.Value = $"第{mIndex}步\n等待{record.thinkTime}s\n{record.moveType}";
         return true;
     }

@@ -69,7 +69,7 @@ public sealed class GarageDataQuery : ICanGetModel
         ?? [];
 
     /// <summary>Whether the player owns every decoration. Nothing else costs gems.</summary>
-    public bool IsGarageComplete() => GetCanBuyDecoTotalPrice() == 0;
+    public bool IsGarageComplete() => Tables.GetAllPointData().Count > 0 && GetCanBuyDecoTotalPrice() == 0;
 
     /// <summary>Returns a reward in the prop that the player can still use: wrenches for gems once the garage is complete.</summary>
     public AwardPropInfo InUse(AwardPropInfo reward) =>

@@ -6,10 +6,14 @@ public static class LocalTimes
     /// <summary>The time left as "2d 3h", or below a day as "23:59:59".</summary>
     public static string Remaining(long seconds)
     {
-        var left = TimeSpan.FromSeconds(Math.Max(0, seconds));
-        return left.Days == 0 ? TimeUtils_Zanth.FormatTime_Zanth((long)left.TotalSeconds)
-            : left.Hours == 0 ? Localization_Zanth.Format("time_days", left.Days)
-            : Localization_Zanth.Format("time_days_hours", left.Days, left.Hours);
+        const int hour = 3600,
+            day = 24 * hour;
+        seconds = Math.Max(0, seconds);
+        long days = seconds / day,
+            hours = seconds % day / hour;
+        return days == 0 ? TimeUtils_Zanth.FormatTime_Zanth(seconds)
+            : hours == 0 ? Localization_Zanth.Format("time_days", days)
+            : Localization_Zanth.Format("time_days_hours", days, hours);
     }
 
     public static string Seconds(double seconds, int digits = 0) =>

@@ -108,7 +108,8 @@ public sealed class ProcedureGameEnter(FSM<ProcedureState> fsm, ProcedureManager
     void DelayInitKlondikeGame()
     {
         // Whatever the player has left on the table goes on: a level, a free deal or a half-uncovered picture.
-        var mode = Game.IsGameWaiting ? Game.gameMode : GameMode.PushMap;
+        bool hasGame = mFSM.PreviousStateId == ProcedureState.TruckEnter ? Game.IsGameWaiting : Game.CanResume;
+        var mode = hasGame ? Game.gameMode : GameMode.PushMap;
         bool resumes = GameDataDealController.instance.CanResume(mode);
         // The timers start first, so that the work behind the door costs no time.
         After(CurtainRestSeconds, () => UIRoot.Instance.RollerDoor.Open());
