@@ -8,6 +8,9 @@ partial class GameNewResultPanel
     public ClipPlayer streakAni = null!;
     public StreakResultBar BuffActivityPanel = null!;
 
+    /// <summary>The wins in a row beside the time and the moves, with the line before them.</summary>
+    public SceneObject streakRecord = null!;
+
     /// <returns>The seconds until the panel takes input.</returns>
     float ShowStreak()
     {

@@ -106,10 +106,11 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_failed.Value = Localization_Zanth.Format("level_failed", Game.GetLevelProgress() + 1);
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
         text_moves.Value = $"{Game.gameMoveCount}";
-        text_winStreakCount.Value = $"{this.GetModel<StatisticModel>().curWinStreak.Value}";
         if (Game.isInBlockGame)
             ShowBlockLevel(BlockController.instance.blockModel);
         bool hasStreak = isWin && ActivityQuery.Instance.CheckStreakWinIsRunningQuery();
+        // Another count of wins in a row would contradict the streak that the hall and the table show.
+        streakRecord.SetActive(hasStreak);
         BlockDuringIntro(hasStreak ? ShowStreak() : IntroSeconds);
         RefreshGemInfo(isWin);
         InitRefits(isWin);

@@ -46,6 +46,7 @@ public class StreakPanelTests
             game.Tap(Overview + "/btn_play");
         Win(game);
         Assert.Equal((wins, wins > 0), (Wins, Shows(Result + "/ctn_winStreak")));
+        Assert.Equal(wins > 0, Shows(Result + "/text_winStreakCount"));
     }
 
     [Fact]
