@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>Counts won journey levels, grants their rewards and reports journey events to the server.</summary>
 public sealed class PushMapDataController : OncePerRun<PushMapDataController>, ICanGetModel, ICanSendEvent
 {
-    internal const string MapConfig = "common/pushMap";
+    public const string MapConfig = "common/pushMap";
 
     PushMapDataController() { }
 
@@ -20,8 +20,7 @@ public sealed class PushMapDataController : OncePerRun<PushMapDataController>, I
     {
         Journey.CurMapLevelComplete();
         int level = Journey.pushMapUserData.completeLevel;
-        if (Journey.GetLevelImg(level) is { } photo)
-            Journey.curPushMapBgId = photo;
+        InitPushMap(); // The level may bring a photo, or open the next group of them.
         this.SendEvent(new WebTryReportShareReachEvent(BlockModel.OfPlayer.BlockNewDealCnt.Value + level));
 
         var props = GamePropController.instance;

@@ -61,6 +61,29 @@ public sealed class JourneyPhotoTests : IDisposable
     }
 
     [Fact]
+    public void Each_shipped_photo_can_be_won_in_one_sitting_and_is_still_the_players_after_a_cloud_save()
+    {
+        var journey = Model<PushMapActivityModel>();
+        var photos = ConfigFunc.instance.LoadConfig<PhotoConfig>(PushMapImageLoadManager.ConfigName)!.data.Keys;
+        var won = new List<string> { journey.curPushMapBgId };
+        for (int wins = 0; wins < 1000 && won.Count < photos.Count; wins++)
+        {
+            PushMapDataController.instance.CurPushMapLevelComplete();
+            if (journey.curPushMapBgId == won[^1])
+                continue;
+            won.Add(journey.curPushMapBgId);
+            UsePhoto(won[^1]);
+            AssertPhoto(won[^1]);
+        }
+        Assert.Equal(photos, won);
+
+        journey.curPushMapBgId = PushMapActivityModel.DEFAULT_UNLOCK_IMG_ID; // A cloud save brings the level alone.
+        PushMapDataController.instance.InitPushMap();
+        Assert.Equal(won[^1], journey.curPushMapBgId);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void One_download_serves_all_who_wait_and_is_not_repeated()
     {
         MakeFetched("3");

@@ -37,7 +37,10 @@ public sealed class JourneyPhotos
         GameStorageTool.SaveString(DataKeyConst.PUSH_MAP_CUR_PUSH_MAP_BG_ID, curPushMapBgId);
     }
 
-    /// <summary>Collects the photos of each map, up to the level group that the player is in.</summary>
+    /// <summary>
+    /// Collects the photos of each map, up to the level group that the player is in, and finds the one that he won last. A cloud save brings
+    /// only his level, and a new version may bring photos to levels that he has passed.
+    /// </summary>
     public void Collect(PushMapConfigData pushMapConfigData, int completeLevel)
     {
         allImgs.Clear();
@@ -56,5 +59,7 @@ public sealed class JourneyPhotos
             if (levels > completeLevel)
                 break;
         }
+        int lastWon = imgLevelMap.Keys.Where(level => level <= completeLevel).DefaultIfEmpty().Max();
+        curPushMapBgId = imgLevelMap.GetValueOrDefault(lastWon, curPushMapBgId);
     }
 }
