@@ -8,7 +8,7 @@ namespace Pelvane.Bench;
 
 /// <summary>
 /// Plays 60 days by arithmetic, with the game's and the server's own tables: what a player earns, what that buys, and which days bring nothing
-/// new, of which two must never follow each other before the last decoration. The robot of "career" checks the sums; this shows within a second what a changed value does.
+/// new, of which there must be none before the last decoration. The robot of "career" checks the sums; this shows within a second what a changed value does.
 /// </summary>
 sealed class EconomyModel(int minutesPerDay)
 {
@@ -20,6 +20,15 @@ sealed class EconomyModel(int minutesPerDay)
     const double RaceWinChance = .55;
 
     static readonly int[] extraRaces = [5, 15, 30, 45];
+
+    /// <summary>The levels of the journey that bring a photo.</summary>
+    readonly int[] photoLevels =
+    [
+        .. ConfigFunc
+            .instance.LoadConfig<PushMapConfigData>(PushMapDataController.MapConfig)!
+            .actData.Values.SelectMany(static map => map.levelGroup!)
+            .SelectMany(static group => group.imgLevel!),
+    ];
 
     readonly Dictionary<GamePropId, double> purse = new()
     {
@@ -47,7 +56,7 @@ sealed class EconomyModel(int minutesPerDay)
     {
         using var game = new WindowlessGame();
         bool isSound = true;
-        foreach (int minutes in (int[])[10, 60, 240])
+        foreach (int minutes in (int[])[10, 20, 30, 60, 240])
             isSound &= new EconomyModel(minutes).Play();
         return isSound ? 0 : 1;
     }
@@ -77,7 +86,7 @@ sealed class EconomyModel(int minutesPerDay)
             )}
             """
         );
-        return !idleDays.Exists(day => idleDays.Contains(day + 1)) && bought < perDay && races.All(static worth => worth >= 0);
+        return idleDays.Count == 0 && bought < perDay && races.All(static worth => worth >= 0);
     }
 
     // ---- earning ----
@@ -93,7 +102,7 @@ sealed class EconomyModel(int minutesPerDay)
             Gain(GamePropId.Gem, WinsPerDay * gems.Average());
         if (wins >= GlobalFunc.instance.GetGarageUnlockLevel() && wins - WinsPerDay < GlobalFunc.instance.GetGarageUnlockLevel())
             Gain(GamePropId.Gem, GarageModel.GiftGems);
-        bool hasAward = DoTasks(day);
+        bool hasAward = DoTasks(day) || photoLevels.Any(level => wins - WinsPerDay < level && level <= wins);
         if (day % (GiftChains.PeriodSeconds / Server.Clock.SecondsPerDay) == 1 && wins >= Zanth.Cargo.CargoController.UnlockWins)
         {
             foreach (var gift in GiftCatalog.ChainOf(day).TakeWhile(static gift => gift.Kind != GiftKind.Paid))
@@ -150,7 +159,7 @@ sealed class EconomyModel(int minutesPerDay)
 
     // ---- spending ----
 
-    /// <returns>Whether the day has brought a step of a vehicle or a decoration.</returns>
+    /// <returns>Whether the day has brought a step of a vehicle, a throw of the die or a decoration.</returns>
     bool Spend(int day)
     {
         bool hasBought = false;
@@ -167,15 +176,19 @@ sealed class EconomyModel(int minutesPerDay)
             vehicleDays.Add(day);
             (vehicle, step) = (vehicle + 1, 1);
         }
-        // After the last vehicle, wrenches turn into gems by the die.
-        var stake = GarageFunc.Instance.DiceData.Values.First();
+        // After the last vehicle, wrenches turn into gems by the die, at the stake that its panel proposes.
         while (
             vehicle > TruckFunc.Instance.GetTotalTruckCount()
             && decorations.Count > 0
             && purse[GamePropId.Gem] < decorations.Sum()
+            && purse[GamePropId.WrenchToken] >= GlobalFunc.instance.GetDiceUnlockWrenches()
+            && GarageFunc.Instance.DiceData.Values.LastOrDefault(tier => tier.unlockNum <= purse[GamePropId.WrenchToken]) is { } stake
             && Pay(GamePropId.WrenchToken, stake.bet)
         )
+        {
+            hasBought = true;
             Gain(GamePropId.Gem, stake.num.Zip(stake.weight, static (gems, weight) => (double)gems * weight).Sum() / stake.weight.Sum());
+        }
         while (wins >= GlobalFunc.instance.GetGarageUnlockLevel() && decorations.Count > 0 && Pay(GamePropId.Gem, decorations.Peek()))
         {
             decorations.Dequeue();

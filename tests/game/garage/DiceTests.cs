@@ -12,7 +12,7 @@ public sealed class DiceTests
     public void The_die_rests_flat_on_the_face_that_is_paid_until_the_wrenches_run_out()
     {
         using var game = Start();
-        Hold(GamePropId.WrenchToken, 99);
+        Hold(GamePropId.WrenchToken, GlobalFunc.instance.GetDiceUnlockWrenches() - 1);
         game.Tap("GarageMainPanel/diceBtn/button");
         Assert.True(Shows("CommonGarageTipPanel") && !Shows(Panel));
 

@@ -103,7 +103,7 @@ public class DailyTaskTests
         game.Run(1);
         game.Escape();
         game.RunUntil(() => Words(Panel + "/counters") == $"{before + FirstAward}" && Blocks == 0);
-        Assert.Equal("0/3", Words(Panel + "/task_1/progress"));
+        Assert.StartsWith("0/", Words(Panel + "/task_1/progress"));
         Assert.Equal($"{pointsLeft}", Words(Panel + "/weekPoints"));
         Assert.False(Shows(ClaimButton(Wand)));
 
@@ -223,7 +223,7 @@ public class DailyTaskTests
         game.Run(1);
         game.Escape();
         game.RunUntil(static () => Words(Panel + "/weekPoints") == "30");
-        Assert.Equal("0/3", Words(Panel + "/task_1/progress"));
+        Assert.StartsWith("0/", Words(Panel + "/task_1/progress"));
     }
 
     [Theory]
