@@ -91,6 +91,7 @@ public sealed class Material : EngineObject
     {
         if (values.TryGetValue(property, out var old) && old.Equals(value))
             return;
+        (value as Texture)?.Expect();
         values[property] = value;
         ValueStamp = new();
         version += 1 + ((old as Texture)?.Version ?? 0);

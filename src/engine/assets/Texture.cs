@@ -27,6 +27,7 @@ public class Texture : EngineObject
     static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> decodedEarly = new(static () => []);
 
     readonly byte[]? file;
+    bool isUntouched;
     Task<(SKBitmap? Pixels, SKBitmap[] Smaller)>? decoding;
     SKBitmap? pixels;
     SKBitmap[] smaller = [];
@@ -102,10 +103,7 @@ public class Texture : EngineObject
         Tiles = tiles;
         Width = size.Width;
         Height = size.Height;
-        bool isHalved = IsHalved;
-        decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file, isHalved) : (ReadPixels(file), []));
-        if (Width * Height >= DroppedPixels)
-            decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
+        isUntouched = true;
     }
 
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
@@ -113,14 +111,28 @@ public class Texture : EngineObject
         ReadPixels(file) is { } pixels ? new(pixels, name, file) { Tiles = tiles } : null;
 
     /// <summary>
-    /// Opens an image file and decodes it on another thread, so that a panel's pictures are decoded at the same time and while the panel is
-    /// built. Returns null when the bytes are no image.
+    /// Opens an image file, which is decoded when it is needed or <see cref="Expect"/> is called. Returns null when the bytes are no image.
     /// </summary>
     public static Texture? Open(byte[] file, string name = "", bool tiles = false)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         return codec == null ? null : new(codec.Info.Size, name, file, tiles);
+    }
+
+    /// <summary>
+    /// Begins to decode an opened picture on another thread, because something that shows it has become active. The pictures of a panel are
+    /// thus decoded at the same time and while the panel is built, but not those that the panel hides, such as the ones for wide windows.
+    /// </summary>
+    public void Expect()
+    {
+        if (!isUntouched || Destroyed)
+            return;
+        isUntouched = false;
+        bool isHalved = IsHalved;
+        decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file!, isHalved) : (ReadPixels(file!), []));
+        if (Width * Height >= DroppedPixels)
+            decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }
 
     static SKBitmap? ReadPixels(byte[] file)
@@ -190,6 +202,7 @@ public class Texture : EngineObject
 
     void CheckDecoding()
     {
+        Expect();
         if (decoding == null)
             return;
         FinishDecoding();

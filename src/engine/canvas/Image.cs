@@ -5,9 +5,19 @@ namespace Pelvane;
 /// <summary>
 /// Draws a sprite in its rectangle, or a plain colour without one. The sprite's shadow margin extends beyond the rectangle.
 /// </summary>
-public class Image : Graphic
+public class Image : Graphic, IShowsTexture
 {
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            this.ExpectTexture();
+        }
+    }
+
+    Texture? IShowsTexture.Shown => Sprite?.Texture;
 
     /// <summary>A temporary sprite that is drawn instead of <see cref="Sprite"/>, such as the face of a pressed button.</summary>
     [Runtime]

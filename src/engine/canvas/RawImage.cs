@@ -1,9 +1,19 @@
 namespace Pelvane;
 
 /// <summary>Draws a whole texture, such as a camera's render texture, in its rectangle.</summary>
-public sealed class RawImage : Graphic
+public sealed class RawImage : Graphic, IShowsTexture
 {
-    public Texture? Texture { get; set; }
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            field = value;
+            this.ExpectTexture();
+        }
+    }
+
+    Texture? IShowsTexture.Shown => Texture;
 
     protected internal override void Draw(in Brush brush)
     {

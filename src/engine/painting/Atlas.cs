@@ -56,6 +56,16 @@ public sealed class Atlas
             .SubRegion(sprite.X / w, sprite.Y / h, (sprite.X + sprite.Width) / w, (sprite.Y + sprite.Height) / h);
     }
 
+    /// <summary>Packs pictures before they are drawn for the first time, so that no frame has to wait for them.</summary>
+    public void Preload(IEnumerable<Sprite> sprites)
+    {
+        var all = sprites.ToArray();
+        foreach (var sprite in all)
+            sprite.Texture.Expect(); // They are decoded beside each other.
+        foreach (var sprite in all)
+            Place(sprite);
+    }
+
     public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false, int gap = 2)
     {
         var page = pages.Count > 0 ? pages[^1] : AddPage();

@@ -16,6 +16,7 @@ sealed class DrawParts
 
     public static void Set(Component c, bool active)
     {
+        (c as IShowsTexture)?.ExpectTexture();
         switch (c)
         {
             case Graphic g:

@@ -3,9 +3,20 @@ using System.Numerics;
 namespace Pelvane;
 
 /// <summary>Draws a sprite in the scene, with its pivot at the object and its size set by <see cref="Sprite.PixelsPerUnit"/>.</summary>
-public sealed class SpriteRenderer : WorldGraphic
+public sealed class SpriteRenderer : WorldGraphic, IShowsTexture
 {
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            this.ExpectTexture();
+        }
+    }
+
+    Texture? IShowsTexture.Shown => Sprite?.Texture;
+
     public Color Color { get; set; } = Color.White;
     public float Alpha
     {

@@ -163,6 +163,7 @@ public class PaintingTests
         Texture drawn = Texture.Open(file)!,
             waiting = Texture.Open(file)!;
         var pixels = drawn.Pixels!;
+        waiting.Expect();
 
         world.Run(seconds: 20);
         Texture.DropEarlyPixels();
@@ -170,6 +171,42 @@ public class PaintingTests
         Assert.Equal(expected.GetPixel(250, 100), pixels.GetPixel(250, 100));
         Assert.Equal(expected.GetPixel(250, 100), waiting.Pixels!.GetPixel(250, 100));
         Assert.Equal(0, world.Errors);
+    }
+
+    [Fact]
+    public void Only_pictures_that_are_shown_are_decoded()
+    {
+        var decoding = new CountingScheduler();
+        using var world = new TestWorld(o => o with { BackgroundScheduler = decoding });
+        var sprites = Enumerable.Range(0, 2).Select(_ => new Sprite(Texture.Open(Gradient(300))!)).ToArray();
+        var box = new SceneObject("Box", TestWorld.Canvas().Transform);
+        box.SetActive(false);
+        var image = box.Add<Image>();
+
+        image.Sprite = sprites[0];
+        Assert.Equal(0, decoding.Tasks);
+        box.SetActive(true);
+        Assert.Equal(1, decoding.Tasks);
+        image.Sprite = sprites[1];
+        Assert.Equal(2, decoding.Tasks);
+        world.Frame();
+        Assert.Equal(2, decoding.Tasks);
+    }
+
+    /// <summary>Runs each task at once and counts them.</summary>
+    sealed class CountingScheduler : TaskScheduler
+    {
+        public int Tasks { get; private set; }
+
+        protected override void QueueTask(Task task)
+        {
+            Tasks++;
+            TryExecuteTask(task);
+        }
+
+        protected override bool TryExecuteTaskInline(Task task, bool wasQueued) => false;
+
+        protected override IEnumerable<Task> GetScheduledTasks() => [];
     }
 
     [Fact]

@@ -23,10 +23,8 @@ public static class BlockAssets
     public static void Preload()
     {
         sprites.Value.Clear();
-        foreach (var colour in Enum.GetValues<BlockColor>())
-            Engine.Atlas.Place(Cell((int)colour));
-        for (int gem = 1; gem <= BlockGameDef.GemTypeCount; gem++)
-            Engine.Atlas.Place(GemCell(gem));
+        var gems = Enumerable.Range(1, BlockGameDef.GemTypeCount);
+        Engine.Atlas.Preload([.. Enum.GetValues<BlockColor>().Select(static colour => Cell((int)colour)), .. gems.Select(GemCell)]);
         for (int step = 0; step < BlockGameDef.ComboSoundCount; step++)
             Load<SoundClip>(string.Format(AudioRes.BLOCK_COMBO, step));
         foreach (string sound in (string[])[AudioRes.BLOCK_PICK, AudioRes.BLOCK_PUT_IN, AudioRes.BLOCK_PUT_DOWN, AudioRes.BLOCK_BEGIN])
@@ -42,8 +40,7 @@ public static class BlockAssets
             .GetAllInChildren<Text>(inactive: true)
             .Where(static text => text.SpriteSheet != null)
             .Select(static text => InlineIcons.Source?.Invoke(text.SpriteSheet, "0")?.Sprite);
-        foreach (var sprite in pictures.Concat(particles).Concat(digits).OfType<Sprite>())
-            Engine.Atlas.Place(sprite);
+        Engine.Atlas.Preload(pictures.Concat(particles).Concat(digits).OfType<Sprite>());
     }
 
     static Sprite Numbered(string family, int number) =>

@@ -31,10 +31,9 @@ public sealed partial class RaceCameraController
         countDown = CreateEffect("CountDown");
         var smoke = Transform.Root.Object.GetAllInChildren<Particles3D>(inactive: true).SelectMany(static system => system.Materials);
         Engine.Renderer?.Meshes.PrecompileShaders(raceCamera, smoke);
-        foreach (var shownLater in (SceneObject[])[Object, Simulator.RaceUIManager.Object])
-        foreach (var image in shownLater.GetAllInChildren<Image>(inactive: true))
-            if (image.Sprite is { } sprite)
-                Engine.Atlas.Place(sprite);
+        SceneObject[] shownLater = [Object, Simulator.RaceUIManager.Object];
+        var images = shownLater.SelectMany(static o => o.GetAllInChildren<Image>(inactive: true));
+        Engine.Atlas.Preload(images.Select(static image => image.Sprite).OfType<Sprite>());
     }
 
     /// <summary>The effects' templates are inactive, so that their clips start when they are shown.</summary>

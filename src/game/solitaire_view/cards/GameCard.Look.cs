@@ -18,6 +18,7 @@ partial class GameCard
     /// <summary>Refreshes the whole view from the card's data, the theme and the settings.</summary>
     public void RefreshShow()
     {
+        ShowSide(mCardData.faceUp); // It comes first, so that only the side that shows is decoded now.
         RefreshBack();
         RefreshFace();
         RefreshLargerText();
@@ -25,7 +26,6 @@ partial class GameCard
         RefreshTaskLabel();
         ResetCardAlpha();
         SetOptimize(false);
-        ShowSide(mCardData.faceUp);
     }
 
     public void RefreshFace()
