@@ -127,7 +127,7 @@ public sealed class CheckTests
     [InlineData(
         "deals/D.json",
         "{\n  \"version\": \"1.0.0\",\n  \"data\": [\n    \"0123\"\n  ]\n}",
-        "deals/D.json(4): error: \"0123\" does not hold each of the 52 cards once"
+        "deals/D.json(4): error: data.0: \"0123\" does not hold each of the 52 cards once"
     )]
     [InlineData(
         "deals/D.json",

@@ -33,4 +33,15 @@ public class ConfigRecordTests
         bool Exists(string folder, string name) =>
             File.Exists(Path.Combine(content, folder, name + ".json")) || Directory.Exists(Path.Combine(content, folder, name));
     }
+
+    [Fact]
+    public void EveryConfigHasARecord()
+    {
+        string content = Path.Combine(GameSources.RepositoryRoot, "content");
+        var names =
+            from folder in (string[])["configs", "deals"]
+            from file in Directory.EnumerateFiles(Path.Combine(content, folder), "*.json", SearchOption.AllDirectories)
+            select Path.ChangeExtension(Path.GetRelativePath(Path.Combine(content, folder), file), null).Replace('\\', '/');
+        Assert.All(names, static name => Assert.True(ConfigRecordAttribute.RecordOf(name) != null, $"No record has the name {name}"));
+    }
 }

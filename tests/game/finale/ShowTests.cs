@@ -1,3 +1,6 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+
 namespace Pelvane.Tests;
 
 public class ShowTests
@@ -41,6 +44,35 @@ public class ShowTests
             from type in Enum.GetValues<GameVictoryAniType>()
             from seconds in (float[])[.6f, 99]
             select new object[] { (int)type, seconds };
+    }
+
+    /// <summary>A show that the rules let pass must never keep the player from the result of the deal.</summary>
+    [Fact]
+    public void Whatever_value_of_a_show_is_wrong_it_is_refused_or_can_be_played()
+    {
+        var wrong = (
+            from file in Files
+            let show = JObject.Parse(Encoding.UTF8.GetString(file.Item3))
+            from fault in JsonFaults.Of(show, alike: 1)
+            let text = JsonFaults.WithFault(show, fault.Path, fault.Kind)!.ToString()
+            where ConfigFaults.IsAllowed("actionConfig/0", text)
+            select (Name: $"{file.Item1} {fault.Path} {fault.Kind}", Text: text)
+        ).ToArray();
+        using var game = new TableGame(
+            more: wrong.Select(static (one, i) => ($"config/actionConfig/{i}", AssetKind.Text, Encoding.UTF8.GetBytes(one.Text)))
+        );
+        Assert.All(
+            wrong.Index(),
+            one =>
+            {
+                game.Lay(Won);
+                GameStorageTool.SaveJson("_GAME_VICTORY_ANI_LIST", new List<int> { one.Index });
+                var show = game.Table.klondikeVictoryAniController.PlayVictoryAni();
+                game.Run(Math.Min(2, show!.waitToGameVictoryTime));
+                game.Table.klondikeVictoryAniController.EndVictoryAni();
+                Assert.Equal("", game.Errors == 0 ? "" : $"{Log.Latest.Last(static line => line.Kind == LogKind.Error)}");
+            }
+        );
     }
 
     [Fact]

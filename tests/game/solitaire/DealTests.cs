@@ -168,25 +168,18 @@ public sealed class DealTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_from_outside_loses_its_broken_deals_and_a_broken_pool_changes_nothing()
+    public void A_pool_from_outside_with_a_broken_deal_or_a_list_of_another_length_changes_nothing()
     {
         var levels = GameLevelController.instance;
         string good = Deal(5);
-        levels.UpdateLevelCommands(
-            "randomLevels",
-            $$"""{"version":"2","data":["0123","{{good}}","{{good[..51]}}{{good[0]}}","{{good[..51]}}z"]}"""
-        );
-        Assert.Equal([good], CardGame.Levels.LevelConfig_Zanth["randomLevels"].data);
+        levels.UpdateLevelCommands("randomLevels", $$"""{"version":"2","data":["{{good}}"]}""");
+        foreach (string broken in (string[])["0123", good[..51] + good[0], good[..51] + "z"])
+            levels.UpdateLevelCommands("randomLevels", $$"""{"version":"3","data":["{{Deal(6)}}","{{broken}}"]}""");
         levels.UpdateLevelCommands("randomLevels", "<html>");
         Assert.Equal([good], CardGame.Levels.LevelConfig_Zanth["randomLevels"].data);
 
-        levels.UpdatePushMapLevelCommands(
-            $$"""{"version":"2","data":["x","{{good}}"],"type":[[1,1],[2,2]],"param":[[1],[2]]}""",
-            "journeyMaps1"
-        );
-        Assert.Equal(
-            (good, 2, 2),
-            (Journey.PushMapLevelConfig!.data![0], Journey.PushMapLevelConfig.type![0][0], Journey.PushMapLevelConfig.param![0][0])
-        );
+        var journey = Journey.PushMapLevelConfig;
+        levels.UpdatePushMapLevelCommands($$"""{"version":"2","data":["{{good}}"],"type":[[1,1],[2,2]],"param":[[1]]}""", "journeyMaps1");
+        Assert.Same(journey, Journey.PushMapLevelConfig);
     }
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Tests;
@@ -9,7 +8,9 @@ namespace Pelvane.Tests;
 /// </summary>
 public sealed class ConfigSweepTests : IDisposable
 {
-    readonly SaveSweep sweep = new(Path.Combine(AppContext.BaseDirectory, "content"));
+    static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    readonly SaveSweep sweep = new(content);
     readonly List<string> refused = [];
 
     public ConfigSweepTests() => Log.Written += NoteRefusal;
@@ -32,35 +33,15 @@ public sealed class ConfigSweepTests : IDisposable
     public void The_game_can_be_played_on_what_the_rules_of_its_configs_let_pass(string fault)
     {
         var configs = new Dictionary<string, string>();
-        foreach (var (name, record) in Records())
-        {
-            var config = JObject.Parse(File.ReadAllText(SourceContent.PathOf($"configs/{name}.json")));
-            config["version"] = "99.0.0";
-            configs[name] = JsonFaults.Spread(fault, config, changed => IsAllowed(changed, record)).ToString();
-        }
-        string? wrong = sweep.TryConfigs(configs);
+        foreach (var (name, config) in ConfigFaults.ReadAll(content))
+            configs[name] = JsonFaults.Spread(fault, config, changed => IsAllowed(name, config, changed)).ToString();
+        string? wrong = sweep.Try([], configs);
         Assert.True(wrong == null, wrong);
         // Only the running game knows the rows that it needs.
         Assert.True(refused.Count == 0 || fault == JsonFaults.RowMissing, string.Join('\n', refused.Distinct()));
     }
 
-    static IEnumerable<(string Name, Type Record)> Records() =>
-        from record in typeof(ConfigRecordAttribute).Assembly.GetTypes()
-        from name in record.GetCustomAttributes(typeof(ConfigRecordAttribute), inherit: false).Cast<ConfigRecordAttribute>()
-        where record.IsAssignableTo(typeof(ConfigWithVersion)) && File.Exists(SourceContent.PathOf($"configs/{name.Name}.json"))
-        select (name.Name, record);
-
-    static bool IsAllowed(JObject config, Type record)
-    {
-        try
-        {
-            return config["version"] is JValue { Value: "99.0.0" }
-                && StrictJson.Read(config.ToString(), record) is ICheckedConfig rules
-                && !rules.FindFaults().Any();
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
-    }
+    /// <summary>A fault in the version would keep the game from reading all others.</summary>
+    static bool IsAllowed(string name, JObject config, JObject changed) =>
+        JToken.DeepEquals(changed["version"], config["version"]) && ConfigFaults.IsAllowed(name, changed.ToString());
 }

@@ -26,7 +26,7 @@ sealed class SaveSweep : IDisposable
 
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("pelvane-sweep-");
     readonly string content;
-    readonly Dictionary<string, string> save = [];
+    Dictionary<string, string> save = [];
     readonly List<string> errors = [];
     ManualTime time = new();
 
@@ -37,23 +37,25 @@ sealed class SaveSweep : IDisposable
     }
 
     /// <summary>Plays a new player's game, and keeps its save as it is in the middle of a deal.</summary>
-    public SaveSweep(string content)
+    /// <param name="played">The save of a longer game, to damage in place of the new player's.</param>
+    public SaveSweep(string content, IReadOnlyDictionary<string, string>? played = null)
     {
         this.content = content;
         Log.Written += RecordError;
         var fault = Run(
-            new() { ["_GameCardGuideIndex"] = "-1" },
+            new(played ?? new Dictionary<string, string> { ["_GameCardGuideIndex"] = "-1" }),
             () =>
             {
-                Model<HallStorageModel>().privacyCheck.Value = true;
-                RunUntil(static () => State is ProcedureTruckEnter, "the hall");
-                BeginVehicle();
-                Play();
+                if (played == null)
+                {
+                    Model<HallStorageModel>().privacyCheck.Value = true;
+                    RunUntil(static () => State is ProcedureTruckEnter, "the hall");
+                    BeginVehicle();
+                }
+                PlayEveryMode();
                 EnterTable();
                 DrawCard();
-                Engine.Quit();
-                foreach (string key in Engine.Preferences.Keys.ToArray())
-                    save[key] = Engine.Preferences.GetText(key);
+                save = Stored();
             }
         );
         // The keys that are read only when a save is resumed come from a second run.
@@ -71,6 +73,9 @@ sealed class SaveSweep : IDisposable
 
     /// <summary>Every key that the game has read or written.</summary>
     public string[] Keys { get; private set; } = [];
+
+    /// <summary>Returns the undamaged text under a key, or "".</summary>
+    public string ValueOf(string key) => save.GetValueOrDefault(key, "");
 
     /// <summary>Plays with the value under the keys, and returns what went wrong, or null.</summary>
     public string? Try(string value, params IEnumerable<string> keys)
@@ -95,32 +100,45 @@ sealed class SaveSweep : IDisposable
             Play
         );
 
-    /// <summary>Plays on configs that were downloaded before, given by their names, and returns what went wrong, or null.</summary>
-    public string? TryConfigs(Dictionary<string, string> configs)
+    /// <summary>
+    /// Plays every mode on changed values and on configs that were downloaded before, both by their names, and again after a restart. Returns
+    /// what went wrong, or null.
+    /// </summary>
+    public string? Try(IEnumerable<KeyValuePair<string, string>> values, IEnumerable<KeyValuePair<string, string>> configs)
     {
-        string folder = Path.Combine(new Folders(data.FullName, content).Persistent, "config");
+        var folder = new DirectoryInfo(Path.Combine(new Folders(data.FullName, content).Persistent, "config"));
+        if (folder.Exists)
+            folder.Delete(recursive: true);
         foreach (var (name, text) in configs)
         {
-            string file = Path.Combine(folder, name + ".json");
+            string file = Path.Combine(folder.FullName, name + ".json");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text);
         }
+        var stored = new Dictionary<string, string>(save);
+        foreach (var (key, value) in values)
+            stored[key] = value;
         return Run(
-            save,
-            () =>
-            {
-                Play();
-                Refit();
-                Race();
-                PlayBlocks();
-            }
-        );
+                stored,
+                () =>
+                {
+                    PlayEveryMode();
+                    stored = Stored();
+                }
+            ) ?? Run(stored, PlayEveryMode);
     }
 
     static IState? State => ProcedureManager.Instance.CurrentState;
 
     static T Model<T>()
         where T : class, IModel => GameArchitecture.Interface.GetModel<T>();
+
+    /// <summary>Ends the game, and returns all that it has stored.</summary>
+    static Dictionary<string, string> Stored()
+    {
+        Engine.Quit();
+        return Engine.Preferences.Keys.ToArray().ToDictionary(static key => key, static key => Engine.Preferences.GetText(key));
+    }
 
     string? Run(Dictionary<string, string> values, Action play)
     {
@@ -154,11 +172,7 @@ sealed class SaveSweep : IDisposable
 
     void RecordError(LogLine line)
     {
-        if (
-            line.Kind == LogKind.Error
-            && !line.Text.StartsWith(GameStorageTool.DamageLogPrefix)
-            && line.Text != KlondikeLogicalController.RebuiltLog
-        )
+        if (line.Kind == LogKind.Error && !line.Text.StartsWith(GameStorageTool.DamageLogPrefix))
             errors.Add(line.Text + line.Stack);
     }
 
@@ -193,11 +207,27 @@ sealed class SaveSweep : IDisposable
         EnterHall();
     }
 
+    void PlayEveryMode()
+    {
+        Play();
+        Refit();
+        Race();
+        PlayBlocks();
+    }
+
+    /// <summary>Does the next step of the current vehicle, or the first one of the next vehicle.</summary>
     static void Refit()
     {
-        int done = TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount();
-        if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(done + 1))
-            throw new InvalidOperationException($"Step {done + 1} cannot be done");
+        var trucks = TruckDataQuery.InstanceZanth;
+        if (trucks.GetCurTruckId() < 0 || trucks.HaveNewTruck())
+        {
+            int next = trucks.GetNextTruckId();
+            TruckDataController.InstanceZanth.SetTruckIndexCommand(next);
+            TruckDataController.InstanceZanth.ClearTruckNeedEnterCommand(next);
+        }
+        int step = trucks.GetCurRefitGroup(isIgnoreUIAnim: true).First(step => !trucks.CheckCurStepIndexIsComplete(step));
+        if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step))
+            throw new InvalidOperationException($"Step {step} of vehicle {trucks.GetCurTruckId()} cannot be done");
     }
 
     void Race()
@@ -214,6 +244,8 @@ sealed class SaveSweep : IDisposable
         player.Enter();
         if (!player.Move())
             throw new InvalidOperationException("The block puzzle takes no piece");
+        EnterHall();
+        GameDataController.instance.SwitchGameType((int)GameType.Solitaire);
     }
 
     static bool IsShown(string panel) => UIKit.IsOpen(panel) && !UIKit.Root.RollerDoor.IsDown;
@@ -274,6 +306,8 @@ sealed class SaveSweep : IDisposable
         {
             time.Pass(Step);
             Engine.Frame();
+            // The player is told of the damage, wherever it is found.
+            (UIKit.GetPanel(UICfg.CommonQuestionTipPanel) as UIPanel)?.CloseSelf();
         }
     }
 

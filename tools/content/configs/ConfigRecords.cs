@@ -33,5 +33,16 @@ static class ConfigRecords
 
     /// <summary>Returns the line of a value, or that of its nearest parent when the file leaves the value out.</summary>
     static int LineOf(string path, JToken root) =>
-        path.Split('.').Aggregate(root, static (parent, name) => (parent as JObject)?[name] ?? parent).Line();
+        path.Split('.')
+            .Aggregate(
+                root,
+                static (parent, name) =>
+                    parent switch
+                    {
+                        JObject record when record[name] is { } value => value,
+                        JArray list when int.TryParse(name, out int index) && index < list.Count => list[index],
+                        _ => parent,
+                    }
+            )
+            .Line();
 }

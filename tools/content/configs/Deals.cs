@@ -3,7 +3,7 @@ using Pelvane.Klondike;
 
 namespace Pelvane.Content;
 
-/// <summary>This check makes sure that every deal of a pool can be won and has an entry in each of the pool's lists.</summary>
+/// <summary>This check makes sure that every deal of a pool can be won.</summary>
 sealed class Deals
 {
     public const string Solutions = "deals/solutions.tsv";
@@ -26,21 +26,6 @@ sealed class Deals
         {
             problems.Error(solutions.Path, 0, e.Message);
         }
-    }
-
-    public void Check(SourceFile file, JObject pool, Problems problems)
-    {
-        if (pool["data"] is not JArray { Count: > 0 } deals)
-        {
-            problems.Error(file.Path, 1, "there are no deals in \"data\"");
-            return;
-        }
-        foreach (var deal in deals)
-            if (Deal.Read(deal.ToString()) == null)
-                problems.Error(file.Path, deal.Line(), $"\"{deal}\" does not hold each of the 52 cards once");
-        foreach (string list in new[] { "type", "param", "extra.DegreeDifficulty" })
-            if (pool.SelectToken(list) is JArray entries && entries.Count != deals.Count)
-                problems.Error(file.Path, entries.Line(), $"\"{list}\" has {entries.Count} entries for {deals.Count} deals");
     }
 
     /// <summary>

@@ -58,7 +58,10 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
     static T? ReadDownloaded<T>(string name)
         where T : class => FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text ? TryRead<T>(name, text) : null;
 
-    /// <summary>Throws for a text that does not fit the config's record.</summary>
+    /// <summary>Throws for a text that does not fit the config's record or breaks its rules.</summary>
+    public static T? Read<T>(string text)
+        where T : ICheckedConfig => (T?)Read(text, typeof(T));
+
     static object? Read(string text, Type record)
     {
         object? config = StrictJson.Read(text, record);

@@ -13,6 +13,7 @@ public sealed class MSAABlacklistParam
         && (string.IsNullOrEmpty(operatingSystem) || operatingSystem == system);
 }
 
+[ConfigRecord(LevelRes_Zanth.MSAABlacklist)]
 public sealed class MSAABlacklist : ConfigWithVersion, ICheckedConfig
 {
     public Dictionary<string, MSAABlacklistParam>? data;

@@ -1,6 +1,15 @@
 namespace Zanth.Common;
 
 /// <summary>A pool of deals. Each list has one entry per deal.</summary>
+[ConfigRecord(LevelRes_Zanth.FixedLevels_Zanth)]
+[ConfigRecord(LevelRes_Zanth.GuideLevels_Zanth)]
+[ConfigRecord(LevelRes_Zanth.RandomLevels_Zanth)]
+[ConfigRecord(LevelRes_Zanth.NewDealLevels2_Zanth)]
+[ConfigRecord(LevelRes_Zanth.NewDealLevels3_Zanth)]
+[ConfigRecord(LevelRes_Zanth.Draw3RandomLevels_Zanth)]
+[ConfigRecord(LevelRes_Zanth.Draw3NewDealLevels_Zanth)]
+[ConfigRecord(LevelRes_Zanth.StripLevels_Zanth)]
+[ConfigRecord(LevelRes_Zanth.DynamicDifficulty)]
 public sealed class LevelConfig : ConfigWithVersion, ICheckedConfig
 {
     public string? fileName;
@@ -9,7 +18,8 @@ public sealed class LevelConfig : ConfigWithVersion, ICheckedConfig
     public List<int[]>? param;
     public LevelExtraData? extra;
 
-    public IEnumerable<ConfigFault> FindFaults() => DealString.FindFaults(data);
+    public IEnumerable<ConfigFault> FindFaults() =>
+        DealString.FindFaults(data, (nameof(type), type), (nameof(param), param), ("extra.DegreeDifficulty", extra?.DegreeDifficulty));
 }
 
 public sealed class LevelExtraData
@@ -25,5 +35,5 @@ public sealed class PushMapLevelConfig : ConfigWithVersion, ICheckedConfig
     public List<int[]>? type;
     public List<int[]>? param;
 
-    public IEnumerable<ConfigFault> FindFaults() => DealString.FindFaults(data);
+    public IEnumerable<ConfigFault> FindFaults() => DealString.FindFaults(data, (nameof(type), type), (nameof(param), param));
 }

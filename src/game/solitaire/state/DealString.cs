@@ -15,9 +15,21 @@ static class DealString
         return found == (1ul << GameCardFunc.CardCount) - 1;
     }
 
-    /// <summary>The rule of every pool: broken deals are left out, and some must remain.</summary>
-    public static IEnumerable<ConfigFault> FindFaults(List<string>? pool) =>
-        pool?.Exists(IsValid) == true ? [] : [new("data", "there is no deal of 52 cards")];
+    /// <summary>The rules of every pool: it has deals, each with the whole deck, and its other lists have an entry for each of them.</summary>
+    public static IEnumerable<ConfigFault> FindFaults(List<string>? deals, params IEnumerable<(string Name, IList? Entries)> lists)
+    {
+        if (deals is not { Count: > 0 })
+            return [new("data", "there are no deals")];
+        return deals
+            .Index()
+            .Where(static deal => !IsValid(deal.Item))
+            .Select(static deal => new ConfigFault($"data.{deal.Index}", $"\"{deal.Item}\" does not hold each of the 52 cards once"))
+            .Concat(
+                lists
+                    .Where(list => list.Entries != null && list.Entries.Count != deals.Count)
+                    .Select(list => new ConfigFault(list.Name, $"it has {list.Entries!.Count} entries for {deals.Count} deals"))
+            );
+    }
 
     public static string Shuffled()
     {

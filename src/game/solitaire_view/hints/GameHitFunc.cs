@@ -1,6 +1,7 @@
 namespace Zanth;
 
 /// <summary>The config of idle times after which an automatic hint appears. The times grow with the level.</summary>
+[ConfigRecord(LevelRes_Zanth.NoOperationTime)]
 public sealed class NoOperationTimeConfig : ConfigWithVersion, ICheckedConfig
 {
     /// <summary>The rows, keyed by the first level to which each applies.</summary>

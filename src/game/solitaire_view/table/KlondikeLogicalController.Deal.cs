@@ -112,15 +112,12 @@ partial class KlondikeLogicalController
         return isRepaired;
     }
 
-    /// <summary>The error that is logged when the card views had to be built anew.</summary>
-    public const string RebuiltLog = "The table is not like the running game; it is built anew";
-
     /// <summary>Rebuilds the card views if they differ from the running game, so that the player never sees a wrong position.</summary>
     internal void RebuildIfOutOfSync()
     {
         if (Game.mGameCardsData.isVictory || klondikePileController.MatchesGameState())
             return;
-        Log.Error(RebuiltLog);
+        Log.Error("The table is not like the running game; it is built anew");
         RecoverGame();
     }
 

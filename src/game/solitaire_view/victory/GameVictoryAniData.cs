@@ -49,6 +49,21 @@ public sealed class GameVictoryAniData : ICheckedConfig
         moveCardsToContainersInterval = .02f,
         moveCardToContainerDuration = .05f;
 
-    public IEnumerable<ConfigFault> FindFaults() =>
-        waitToGameVictoryTime is >= 0 and <= 60 ? [] : [new(nameof(waitToGameVictoryTime), "the result panel must open within 60 seconds")];
+    public IEnumerable<ConfigFault> FindFaults()
+    {
+        if (waitToGameVictoryTime is not (>= 0 and <= 60))
+            yield return new(nameof(waitToGameVictoryTime), "the result panel must open within 60 seconds");
+        if (!Enum.IsDefined(animType))
+            yield return new(nameof(animType), "there is no such animation");
+        var (places, turns) = animType switch
+        {
+            GameVictoryAniType.PathAnim or GameVictoryAniType.DropDownAnim => (2, 0),
+            GameVictoryAniType.GroupLoopAnim or GameVictoryAniType.GroupSwingAnim => (GameCardFunc.CardCount, GameCardFunc.CardCount),
+            _ => (0, 0),
+        };
+        if (positions.Length < places)
+            yield return new(nameof(positions), $"the animation needs {places}");
+        if (rotations.Length < turns)
+            yield return new(nameof(rotations), $"the animation needs {turns}");
+    }
 }

@@ -29,7 +29,7 @@ public sealed class GameVictoryAniFunc
             var file =
                 ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<TextAsset>(path, AssetBundleRes.ConfigAb)
                 ?? throw new FileNotFoundException("there is no such file");
-            return JsonUtils_Zanth.FormJson_Zanth<GameVictoryAniData>(file.Text);
+            return ConfigFunc.Read<GameVictoryAniData>(file.Text);
         }
         catch (Exception e)
         {

@@ -10,7 +10,7 @@ public sealed partial class TruckDataQuery
     public int GetTruckStepCostWrench(int truckId, int stepId, bool forShow = false)
     {
         string key = ShownPriceKey(truckId, stepId);
-        if (GameStorageTool.LoadInt(key, -1) is >= 0 and var shown)
+        if (GameStorageTool.LoadInt(key, -1, min: -1, max: ConfigRules.MostOfAProp) is >= 0 and var shown)
             return shown;
         int price = Content.GetRefitWrenchCost(truckId, stepId, GetTruckRefitSequence(truckId));
         if (forShow && !IsTruckStepAdd(truckId, stepId))

@@ -68,6 +68,9 @@ public sealed partial class TruckModel : AbstractModel
             DataKeyConst.TruckRaceSignUpPanelRefittedTruckRecord
         );
         TruckCompleteList = CheckInitTruckCompleteList();
+        // The current vehicle is always one that the player has begun. TruckDataQuery chooses another in place of a lost one.
+        if (!TruckPerVehicleDatasDic.ContainsKey(curTruckId))
+            curTruckId = -1;
         CheckMaxRefitStep();
     }
 

@@ -27,6 +27,9 @@ public sealed class RoleConfigData : ConfigWithVersion, ICheckedConfig
 
     /// <summary>Every value is playable: a role without a picture or name plate is shown without it.</summary>
     public IEnumerable<ConfigFault> FindFaults() => [];
+
+    /// <summary>A story in which one of the characters is missing is not shown.</summary>
+    public IEnumerable<ConfigFault> FindGaps() => data.RequireAll(ConfigFunc.instance.LoadShipped<RoleConfigData>("role")?.data.Keys);
 }
 
 /// <summary>A character in one mood. Roles with the same name key are the same character.</summary>

@@ -13,8 +13,12 @@ static class SavedGame
 
     internal static bool IsValid(GameData game) =>
         game is { cardsData: not null, operationQueue: not null }
-        && !game.operationQueue.Contains(null!)
         && game.cardsData.Values.All(static pile =>
-            pile is { upCards: not null, downCards: not null } && !pile.upCards.Contains(null!) && !pile.downCards.Contains(null!)
+            pile is { upCards: not null, downCards: not null } && pile.upCards.Concat(pile.downCards).All(IsValid)
         );
+
+    /// <summary>The rules work with a card's numbers and its view with its id, so they must be of one card.</summary>
+    static bool IsValid(CardData card) =>
+        new CardData(card.cardId) is { cardIndexId: >= 0 and < GameCardFunc.CardCount } known
+        && (card.cardIndexId, card.numValue, card.suitValue) == (known.cardIndexId, known.numValue, known.suitValue);
 }
