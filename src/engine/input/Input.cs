@@ -26,6 +26,7 @@ public sealed class Input
     /// <summary>What the last press hit.</summary>
     SceneObject? lastPressed;
     bool dropsDoubleClick;
+    Func<bool>? release;
 
     public Hits Hits { get; } = new();
 
@@ -54,6 +55,11 @@ public sealed class Input
     public bool IsWindowVisible { get; private set; }
 
     public void Add(InputEvent e) => queue.Enqueue(e);
+
+    /// <summary>Lets all events wait, so that none acts too early and none is lost.</summary>
+    public void HoldUntil(Func<bool> isOver) => release = isOver;
+
+    bool IsHeld => release?.Invoke() == false;
 
     /// <summary>
     /// Drops the second click of a double click that began on this object or in it, because something else now lies under the pointer. The
@@ -95,10 +101,13 @@ public sealed class Input
     {
         if (TouchCount == 0)
             Touch = NoTouch;
-        while (queue.TryDequeue(out var e))
+        while (!IsHeld && queue.TryPeek(out var e))
             try
             {
                 NoteUse();
+                if (IsHeld)
+                    break;
+                queue.Dequeue();
                 Handle(e);
             }
             catch (Exception error)

@@ -66,7 +66,7 @@ static class AccountPlay
         }
 
         /// <summary>The test network ignores the scheme, and the game sends a passphrase only over HTTPS.</summary>
-        public void UseHttps() => WebProxy.InstanceZanth.rootUrl = TestNetwork.Host.Replace("http:", "https:");
+        public void UseHttps() => WebProxy.InstanceZanth.rootUrl = ServerDef_Zanth.GetServerHost().Replace("http:", "https:");
 
         public void Bind(string name)
         {

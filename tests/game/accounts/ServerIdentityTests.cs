@@ -106,6 +106,27 @@ public sealed class ServerIdentityTests
         Assert.False(Shows(Question));
     }
 
+    /// <summary>The server ends a session after 180 days without use.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_guest_who_comes_back_after_a_year_reads_his_letters_and_nothing_of_sessions(bool isGameLeftRunning)
+    {
+        var year = TimeSpan.FromDays(360);
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        int guest = User.Userid.Value;
+        game.Save();
+        if (isGameLeftRunning)
+            game.Sleep(year);
+        else
+            game.Restart(year);
+        game.Tap("widget_emailEntry/button");
+        game.RunUntilShown("CommonFeedbackAndEmailPanel");
+        game.Run(3);
+        Assert.Equal((guest, true, false), (User.Userid.Value, User.isLogin, Shows(Question)));
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void A_game_that_starts_before_its_network_logs_in_when_the_server_answers()
     {

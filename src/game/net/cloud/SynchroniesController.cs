@@ -101,7 +101,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     {
         // A price is announced before what it buys is recorded, so the copy is built in the next frame.
         yield return null;
-        bool hasLoggedInAgain = false;
+        bool hasChangedAccount = false;
         while (true)
         {
             while (IsHeld)
@@ -120,10 +120,10 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             WebCommonResult? reply = null;
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
             yield return Wait.For(() => reply != null);
-            if (reply!.code == WebResultCode.ServerLoginExpired && !hasLoggedInAgain)
+            // The session has ended, and the player goes on as a guest, who has a copy of his own.
+            if (reply!.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
             {
-                hasLoggedInAgain = true;
-                LogInAgain(reply.reason ?? "");
+                hasChangedAccount = true;
                 continue;
             }
             if (reply.code == WebResultCode.NetError && retriesLeft > 0)
@@ -219,13 +219,6 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         Log.Info($"Cloud save failed with code {reply.code}");
         if (showsErrors)
             ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
-    }
-
-    /// <summary>The save waits for the login, and is then repeated.</summary>
-    void LogInAgain(string reason)
-    {
-        ErrorCodeHandleManager.Instance.HandleServerLoginExpired(HandleType.Passive, reason);
-        this.SendEvent(new WebQuickLoginEvent());
     }
 
     /// <summary>After the first restore of a run, the game posts its progress once more.</summary>

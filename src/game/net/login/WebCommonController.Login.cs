@@ -11,6 +11,21 @@ partial class WebCommonController
         Handle<WebQuickLoginEvent>(OnQuickLogin_Zanth);
         Handle<WebGuestLoginEvent>(OnGuestLogin_Zanth);
         Handle<ServerTimeSyncedEvent>(_ => LogInIfMissing());
+        WebProxy.InstanceZanth.RenewSession = RenewSession;
+    }
+
+    /// <summary>A guest notices nothing of it. A signed-in player may go on as a guest, and is then offered to sign in.</summary>
+    IEnumerator RenewSession(string endedSession)
+    {
+        var user = this.GetModel<UserModel>();
+        // Of several requests that find the session ended, the first logs in for all.
+        if (user.Sessionid.Value == endedSession && !mIsLoggingIn)
+        {
+            Log.Info("The session has ended");
+            user.isLogin = false;
+            this.SendEvent(new WebQuickLoginEvent());
+        }
+        yield return Wait.For(() => !mIsLoggingIn);
     }
 
     /// <summary>The game may have started before its network, and then logs in as soon as the server answers anything.</summary>

@@ -44,12 +44,16 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
             passiveCallback?.Invoke();
     }
 
-    /// <summary>Marks the session as expired. An active call also asks the player to log in again.</summary>
+    /// <summary>
+    /// Marks the session as expired. An active call also asks the player to log in again. Whoever is logged in has gone on as a guest
+    /// meanwhile, and is offered to sign in.
+    /// </summary>
     public void HandleServerLoginExpired(HandleType handleType, string reason)
     {
-        Log.Info("WebCommonController.OnLoginComplete_Zanth: login expired");
         var user = this.GetModel<UserModel>();
-        user.isLogin = false;
+        if (user.isLogin)
+            return;
+        Log.Info("WebCommonController.OnLoginComplete_Zanth: login expired");
         user.SetLoginExpired(true);
         if (handleType == HandleType.Active)
             OpenLoginQuestionTipPanel(reason);

@@ -32,6 +32,9 @@ partial class WebCommand
         return sender == userid;
     }
 
+    internal static bool IsSessionOver(Transfer attempt) =>
+        attempt.Result == TransferResult.Success && WebResult.Read<WebResult>(attempt.Text).code == WebResultCode.ServerLoginExpired;
+
     /// <summary>Handles the end of an attempt.</summary>
     internal void OnRespond(Transfer request, ENUM_LOADING_TYPE loadType)
     {

@@ -20,6 +20,8 @@ public sealed class WebManager : SINGLETON_ZANTH<WebManager>
     /// <summary>The account that requests are sent for; 0 before the first login.</summary>
     internal static int UserId => GameArchitecture.Interface.GetModel<UserModel>().Userid.Value;
 
+    internal static string SessionId => GameArchitecture.Interface.GetModel<UserModel>().Sessionid.Value;
+
     internal static string GuestMark => GameArchitecture.Interface.GetModel<UserModel>().GuestMark.Value;
 
     public bool IsNetworkReachability() => Platform.Instance.GetNetState() > 0;

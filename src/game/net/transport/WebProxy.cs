@@ -11,6 +11,12 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public string rootUrl = "";
 
+    /// <summary>
+    /// Logs in again when the server no longer accepts a session, which it is given. The request that has met this is then sent once more, so
+    /// that no feature has to know of sessions.
+    /// </summary>
+    public Func<string, IEnumerator>? RenewSession { get; set; }
+
     /// <summary>The computer on which the server runs, or null when it is this one.</summary>
     public string? RemoteHost => Uri.TryCreate(rootUrl, UriKind.Absolute, out var server) && !server.IsLoopback ? server.Host : null;
 
@@ -46,6 +52,28 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
             yield break;
         }
         command.Complete();
+        NetWaiting.Instance.Begin(loadType);
+        string session = WebManager.SessionId;
+        var transfer = Prepare(command);
+        yield return transfer.Send();
+        // The login itself decides what becomes of an ended session.
+        if (RenewSession != null && !ProvesDevice(path) && WebCommand.IsSessionOver(transfer))
+        {
+            yield return StartRoutine(RenewSession(session));
+            if (command.IsFor(WebManager.UserId))
+            {
+                AppQuitController.RemoveWebRequest(transfer);
+                transfer = Prepare(command);
+                yield return transfer.Send();
+            }
+        }
+        command.OnRespond(transfer, loadType);
+    }
+
+    /// <summary>Returns an attempt that carries the player's present session.</summary>
+    Transfer Prepare(WebCommand command)
+    {
+        string path = command.ActionURI;
         var transfer = new Transfer(rootUrl + path + (command.IsPost ? "" : command.VariablesZanth.ToURLEncodeString_Zanth()))
         {
             Form = command.IsPost ? command.GetFromData() : null,
@@ -58,11 +86,8 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
             transfer.WithHeader("devicesecret", Engine.Device.GetSecret(AccountNameFor(path)));
         if (path.StartsWith("/developer/", StringComparison.Ordinal))
             transfer.WithHeader("developerkey", ServerDef_Zanth.DeveloperKey);
-
-        NetWaiting.Instance.Begin(loadType);
         AppQuitController.AddWebRequest(transfer);
-        yield return transfer.Send();
-        command.OnRespond(transfer, loadType);
+        return transfer;
     }
 
     /// <summary>Returns what the device's secret is derived for: the server, and for a guest also which of the device's guests it is.</summary>

@@ -15,17 +15,11 @@ partial class LoadingScene
     /// </summary>
     void OnPlayerReturned(double awaySeconds)
     {
-        if (awaySeconds >= AwaySeconds && this.GetModel<UserModel>().isLogin)
-            StartRoutine(AskForNewerProgress());
-    }
-
-    IEnumerator AskForNewerProgress()
-    {
-        var block = UIRoot.Instance.BlockClicks(this);
+        if (awaySeconds < AwaySeconds || !this.GetModel<UserModel>().isLogin)
+            return;
         bool isAnswered = false;
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: _ => isAnswered = true);
         var patience = Wait.RealSeconds(AnswerSeconds);
-        yield return Wait.For(() => isAnswered || patience.IsOver);
-        block.Release();
+        Engine.Input.HoldUntil(() => isAnswered || patience.IsOver);
     }
 }
