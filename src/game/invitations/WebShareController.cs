@@ -30,9 +30,9 @@ public sealed partial class WebShareController : ServerController
     void OnSynchronieResult(SynchronieResultEvent e)
     {
         this.SendEvent(new WebTryBindShareLinkEvent());
-        // A grant would be overwritten while the server's copy is about to replace the progress.
-        if (e.cover != SynchroniesConst.ServerCopyWins)
-            RepeatUnansweredClaims();
+        taskClaims.RepeatAfter(e);
+        codeClaims.RepeatAfter(e);
+        invitedClaims.RepeatAfter(e);
     }
 
     static WebCommand WithDevice(WebCommand command) =>

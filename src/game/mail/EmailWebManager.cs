@@ -15,14 +15,7 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
     {
         this.Hear<WebGetEmailUnReadCount>(_ => RequestUnreadCount());
         this.Hear<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()));
-        this.Hear<SynchronieResultEvent>(OnSynchronieResult);
-    }
-
-    /// <summary>A grant would be overwritten while the server's copy is about to replace the progress.</summary>
-    void OnSynchronieResult(SynchronieResultEvent e)
-    {
-        if (e.cover != SynchroniesConst.ServerCopyWins)
-            claims.RepeatUnanswered();
+        this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
     }
 
     // ---- request data ----

@@ -6,21 +6,63 @@ namespace Pelvane.Tests;
 /// <summary>Another computer's progress wins, and lacks the rewards that this one has claimed.</summary>
 public sealed class MissingClaimTests
 {
-    /// <summary>The welcome letter's.</summary>
-    const int Reward = 10;
-
-    static void ClaimLetter(FeatureGame game)
+    public enum Reward
     {
-        var mail = EmailWebManager.Instance;
-        mail.WWWGetEmailList(static _ => { }, mail.GetMailListRequestData(0, 0, 10));
-        game.Run(.5f);
-        string letter = game.Server.Rows($"SELECT id FROM letter WHERE userid = {User.Userid.Value}")[0];
-        mail.WWWClaimMailAttachment(static _ => { }, mail.GetClaimMailAttachmentRequestData(int.Parse(letter)));
+        Letter,
+        Gift,
+        Friend,
+        Season,
+    }
+
+    static string Player => $"{User.Userid.Value}";
+
+    static int Held =>
+        ((GamePropId[])[GamePropId.WrenchToken, GamePropId.Gem]).Sum(static id => GamePropQuery.instance.GetGamePropCountQuery(id));
+
+    static void Claim(FeatureGame game, Reward reward)
+    {
+        switch (reward)
+        {
+            case Reward.Letter:
+                var mail = EmailWebManager.Instance;
+                mail.WWWGetEmailList(static _ => { }, mail.GetMailListRequestData(0, 0, 10));
+                game.Run(.5f);
+                string letter = game.Server.Rows($"SELECT id FROM letter WHERE userid = {Player}")[0];
+                mail.WWWClaimMailAttachment(static _ => { }, mail.GetClaimMailAttachmentRequestData(int.Parse(letter)));
+                break;
+            case Reward.Gift:
+                int period = (int)(game.Server.Time.GetUtcNow().ToUnixTimeSeconds() / TimeSpan.FromDays(3).TotalSeconds);
+                CargoController.Instance.CargoRewardRequest(new(period, 0, CargoType.free));
+                break;
+            case Reward.Friend:
+                FeatureGame.Await(() => game.Server.Command("invited-friends", ("userid", Player), ("count", "1")));
+                Send(new WebGetShareRewardEvent(1));
+                break;
+            default:
+                FeatureGame.Await(() => game.Server.Command("race-season", ("seconds", "600")));
+                string season = game.Server.Rows("SELECT MAX(id) FROM race_season")[0];
+                game.Server.Rows($"INSERT INTO race_entry (season, userid, truckid, cups) VALUES ({season}, {Player}, 1, 900)");
+                FeatureGame.Await(() => game.Server.Command("race-season", ("seconds", "600")));
+                PendingClaims.Remember(RaceServer.ClaimRewardPath, season);
+                PressRaceButton();
+                break;
+        }
         game.Run(.5f);
     }
 
-    [Fact]
-    public void A_reward_claimed_on_one_computer_reaches_the_other_ones_progress_once()
+    /// <summary>The race button also finishes a season's claim that has had no answer.</summary>
+    static void PressRaceButton()
+    {
+        var hall = TruckMainPanel.Current!;
+        hall.StartRoutine(RaceRewardClaim.Run(new(), hall));
+    }
+
+    [Theory]
+    [InlineData(Reward.Letter)]
+    [InlineData(Reward.Gift)]
+    [InlineData(Reward.Friend)]
+    [InlineData(Reward.Season)]
+    public void A_reward_claimed_on_one_computer_reaches_the_other_ones_progress_once(Reward reward)
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
         game.Bind("June");
@@ -33,16 +75,23 @@ public sealed class MissingClaimTests
         game.MoveTo("device");
         game.Network.IsOffline = false;
         game.RunUntil(static () => User.isLogin);
-        ClaimLetter(game);
-        Assert.Equal(100 + Reward, Career.Wrenches);
+        int before = Held;
+        Claim(game, reward);
+        int expected = Held;
+        Assert.True(expected > before);
         game.Save();
 
         game.MoveTo("second");
-        game.RunUntil(static () => Career.Wrenches == 100 + Reward);
+        if (reward == Reward.Season)
+        {
+            game.RunUntil(static () => RaceRewardClaim.IsInterrupted);
+            PressRaceButton();
+        }
+        game.RunUntil(() => Held == expected);
         game.Save();
         game.Kill();
         game.Run(3);
-        Assert.Equal(100 + Reward, Career.Wrenches);
+        Assert.Equal(expected, Held);
 
         game.MoveTo("device");
         game.Run(3);
@@ -52,7 +101,7 @@ public sealed class MissingClaimTests
             game.RunThroughRestart();
         }
         game.Run(3);
-        Assert.Equal(100 + Reward, Career.Wrenches);
+        Assert.Equal(expected, Held);
         game.AssertAllIsWell();
     }
 }

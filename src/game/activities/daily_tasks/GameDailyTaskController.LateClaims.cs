@@ -33,10 +33,5 @@ partial class GameDailyTaskController
         lateClaims.RepeatUnanswered();
     }
 
-    /// <summary>A grant would be overwritten while the server's copy is about to replace the progress.</summary>
-    public void RepeatLateClaims(SynchronieResultEvent e)
-    {
-        if (e.cover != SynchroniesConst.ServerCopyWins)
-            lateClaims.RepeatUnanswered();
-    }
+    public void RepeatLateClaims(SynchronieResultEvent e) => lateClaims.RepeatAfter(e);
 }

@@ -29,6 +29,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Init());
+        // A reward that another computer has claimed may have come to wait here.
+        this.Hear<SynchronieResultEvent>(_ => RefreshRedPoint());
         Init();
     }
 
@@ -85,6 +87,12 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         ctn_rank.SetActive(rank > 0);
         text_cupRank.Value = $"{rank}";
+    }
+
+    void RefreshRedPoint()
+    {
+        if (Model.RaceBaseInfo is { } info)
+            RefreshRedPoint(info);
     }
 
     public void RefreshRedPoint(RaceBaseInfo info)

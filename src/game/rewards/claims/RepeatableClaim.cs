@@ -41,6 +41,13 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
             Send(subject);
     }
 
+    /// <summary>Sends them after a cloud save too, unless the server's copy is about to replace the progress and the grants in it.</summary>
+    public void RepeatAfter(SynchronieResultEvent save)
+    {
+        if (save.cover != SynchroniesConst.ServerCopyWins)
+            RepeatUnanswered();
+    }
+
     /// <summary>Whether a claim has been made and has had no final answer yet.</summary>
     public bool IsUnanswered(string subject) => PendingClaims.Load(path).ContainsKey(subject);
 
