@@ -118,6 +118,37 @@ public class ShortcutTests
     }
 
     [Fact]
+    public void Tab_comes_to_a_cross_last_and_the_arrows_change_a_slider_that_is_chosen()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var cross = TestWorld.Box(canvas, "cross", new(900, 900), new(100, 100)).Add<Choosable>();
+        cross.Object.Add<LastChosen>();
+        var slider = TestWorld.Box(canvas, "slider", new(300, 600), new(100, 100)).Add<Slider>();
+        slider.Value = .5f;
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Right));
+        Assert.Equal(.6f, slider.Value, 3);
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Enter));
+        Assert.Equal(1, cross.Clicks);
+    }
+
+    [Fact]
+    public void A_press_that_has_to_wait_is_not_lost()
+    {
+        using var world = new TestWorld();
+        var button = Add(TestWorld.Canvas(), 500, new KeyPress(Key.H));
+        bool isOver = false;
+        Engine.Input.HoldUntil(() => isOver);
+        Press(world, new(Key.H));
+        Assert.Equal(0, button.Clicks);
+        isOver = true;
+        world.Frame();
+        Assert.Equal(1, button.Clicks);
+    }
+
+    [Fact]
     public void Keys_click_nothing_while_they_write_or_while_a_button_of_the_mouse_is_held()
     {
         using var world = new TestWorld();

@@ -38,7 +38,12 @@ public sealed class KeyboardChoice
             Key.Down => new(0, -1),
             _ => default,
         };
-        return way != default && Point != null && Choose(Beside(chosen!, way));
+        if (way == default || Point == null)
+            return false;
+        if (way.X == 0 || chosen!.Get<ISteppedByKeys>() is not { } control)
+            return Choose(Beside(chosen!, way));
+        control.Step((int)way.X);
+        return true;
     }
 
     bool Choose(SceneObject? next)
@@ -50,7 +55,8 @@ public sealed class KeyboardChoice
     SceneObject? Next(int step)
     {
         var all = Targets()
-            .OrderByDescending(static target => MathF.Round(target.Middle.Y / RowHeight))
+            .OrderBy(static target => target.Object.Get<LastChosen>() != null)
+            .ThenByDescending(static target => MathF.Round(target.Middle.Y / RowHeight))
             .ThenBy(static target => target.Middle.X)
             .Select(static target => target.Object)
             .ToList();

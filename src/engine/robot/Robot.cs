@@ -144,6 +144,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 );
             case "targets":
                 return Once(() => answer = RobotTargets.Describe());
+            case "choice":
+                return Once(() => answer = Engine.Input.Choice.Shown?.Path ?? "");
             case "memory":
                 return Once(() => answer = RobotMemory.Describe());
             case "expect":

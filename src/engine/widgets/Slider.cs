@@ -1,8 +1,11 @@
 namespace Pelvane;
 
 /// <summary>A slider with a draggable knob. When it is not interactable, it serves as a progress bar.</summary>
-public class Slider : Control, IDrag
+public class Slider : Control, IDrag, ISteppedByKeys
 {
+    /// <summary>The number of presses of a key from one end to the other, where the value has no steps of its own.</summary>
+    const float KeySteps = 10;
+
     float value,
         grip;
 
@@ -66,6 +69,8 @@ public class Slider : Control, IDrag
     }
 
     public void OnDrag(PointerEvent e) => Follow(e);
+
+    void ISteppedByKeys.Step(int way) => Value += way * (Steps ? 1 : (Max - Min) / KeySteps);
 
     void Follow(PointerEvent e)
     {

@@ -90,6 +90,15 @@ public class DealEndTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void The_house_leads_home_although_a_move_has_just_begun()
+    {
+        using var game = Start();
+        Table.StartCoolDownOperation(400);
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+    }
+
     static void Lay(FeatureGame game, string piles)
     {
         foreach (var (pile, cards) in Position.Of(piles))

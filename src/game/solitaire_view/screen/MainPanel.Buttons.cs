@@ -44,15 +44,14 @@ partial class MainPanel
         this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal));
     }
 
-    /// <summary>Returns to the hall, unless the table is busy or the game is won.</summary>
-    public void OnBackBtnClick()
+    public void OnBackBtnClick() => StartRoutine(ReturnToHall(), nameof(ReturnToHall));
+
+    /// <summary>Returns to the hall as soon as the last move has ended, unless that move wins the deal.</summary>
+    IEnumerator ReturnToHall()
     {
-        if (
-            KlondikeLogicalController.OnScreen is not { OperationCoolDown: true } table
-            || table.haveStartAutoCollecting.Value
-            || Game.mGameCardsData.isVictory
-        )
-            return;
+        yield return Wait.For(static () => KlondikeLogicalController.OnScreen is not { OperationCoolDown: false });
+        if (KlondikeLogicalController.OnScreen is not { } table || table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory)
+            yield break;
         CloseSelf();
         PlayerPlace.GoTo(ProcedureState.TruckEnter);
         new ReturnHallTAEvent().Track();

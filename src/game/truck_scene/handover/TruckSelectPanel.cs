@@ -34,6 +34,9 @@ public sealed class TruckSelectPanel : UIPanel
         new TruckSelectPanelOpenTAEvent().Track();
     }
 
+    /// <summary>Whoever has just begun with another account finds the way back here, before choosing anything.</summary>
+    public void OnClickSettings() => UIKit.OpenPanel(UICfg.MainSettingPanel);
+
     void OnSelectComplete(TruckSelectCompleteEvent e)
     {
         foreach (var item in mItems)
