@@ -12,24 +12,31 @@ internal static class ComputerDrivers
     /// <summary>The number of races falls to about a third with every so many places.</summary>
     const double FallOffPlaces = 18;
     const double WinChance = .55;
-    const int Avatars = 14;
 
-    static readonly string[] names = """
-        Marta, Old Joe, Benno K., Rosa, Karla, Granny Lou, Biscuit, Tilda, Big Otto, Noor, Sprocket, Yusuf, Hanne, Dusty Rae, Emeka,
-        Pilar, Gasket, Mei Lin, Uncle Ray, Signe, Tomasz, Night Owl, Priya, Lefty, Ines, Hubcap Hal, Kenji, Wanda, Slow Moe, Odile,
-        Ferris, Zofia, Torque Tess, Anselm, Juno, Mudflap, Ravi, Greta V., Two Stroke, Luz, Piet, Aunt Bea, Dario, Pepper, Oksana,
-        Long Haul, Sami, Clutch, Edda, Bram, Chrome Jo, Ilka, Mateo, Rivet, Suvi, Papa Lin, Cleo, Axle Al, Nadia, Fenn
-        """.Split(',', StringSplitOptions.TrimEntries);
+    /// <summary>Each driver's name, and the number of a profile picture that goes with it: no granny's face for Old Joe.</summary>
+    static readonly (string Name, int Avatar)[] drivers =
+    [
+        .. """
+            Marta 7, Old Joe 8, Benno K. 12, Rosa 5, Karla 1, Granny Lou 3, Biscuit 6, Tilda 11, Big Otto 12, Noor 9, Sprocket 14,
+            Yusuf 4, Hanne 1, Dusty Rae 7, Emeka 4, Pilar 5, Gasket 13, Mei Lin 7, Uncle Ray 2, Signe 1, Tomasz 10, Night Owl 13,
+            Priya 5, Lefty 10, Ines 9, Hubcap Hal 8, Kenji 10, Wanda 11, Slow Moe 2, Odile 3, Ferris 14, Zofia 1, Torque Tess 7,
+            Anselm 8, Juno 9, Mudflap 6, Ravi 4, Greta V. 11, Two Stroke 14, Luz 5, Piet 12, Aunt Bea 3, Dario 10, Pepper 13, Oksana 1,
+            Long Haul 14, Sami 4, Clutch 6, Edda 3, Bram 12, Chrome Jo 9, Ilka 7, Mateo 10, Rivet 6, Suvi 11, Papa Lin 2, Cleo 5,
+            Axle Al 8, Nadia 9, Fenn 13
+            """.Split(',', StringSplitOptions.TrimEntries).Select(static driver =>
+            (driver[..driver.LastIndexOf(' ')], int.Parse(driver[driver.LastIndexOf(' ')..]))
+        ),
+    ];
 
-    public static int Count => names.Length;
+    public static int Count => drivers.Length;
 
     public static bool Has(int userid) => userid < 0;
 
     public static int UserIdOf(int index) => -1 - index;
 
-    public static string NameOf(int userid) => names[-1 - userid];
+    public static string NameOf(int userid) => drivers[-1 - userid].Name;
 
-    public static int AvatarOf(int userid) => 1 + -userid % Avatars;
+    public static int AvatarOf(int userid) => drivers[-1 - userid].Avatar;
 
     /// <param name="progress">How much of the season has passed, from 0 to 1.</param>
     public static List<Standing> Standings(int seasonId, double progress)

@@ -23,6 +23,9 @@ sealed class RaceSeasonSamples : SampleSet
         "Noor",
     ];
 
+    /// <summary>The profile picture of each name above.</summary>
+    static readonly int[] avatars = [7, 8, 12, 5, 1, 3, 6, 11, 12, 9];
+
     public RaceSeasonSamples()
     {
         Add<RaceMainPanel>(
@@ -79,7 +82,7 @@ sealed class RaceSeasonSamples : SampleSet
         {
             userid = rank == OwnRank ? Model<UserModel>().Userid.Value : -rank,
             nickname = names[(rank - 1) % names.Length],
-            avatarid = 1 + rank % 14,
+            avatarid = avatars[(rank - 1) % avatars.Length],
             rank = rank,
             score = score,
             RankType = rankType,
