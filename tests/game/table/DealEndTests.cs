@@ -99,6 +99,30 @@ public class DealEndTests
         game.RunUntilHallIsBack();
     }
 
+    /// <summary>These panels do not belong to the deal, so they stay when the game wins it by itself.</summary>
+    [Fact]
+    public void A_win_is_celebrated_when_the_player_is_back_at_the_table()
+    {
+        using var game = Start(level: 31);
+        foreach (string panel in new[] { UICfg.MainSettingPanel, UICfg.ThemePanel })
+        {
+            Lay(game, Position.AlmostWon);
+            UIKit.OpenPanel(panel);
+            game.Run(.5f);
+            Bring(End.WonByQuickPlay);
+            game.Run(10);
+            Assert.True(UIKit.IsOpen(panel) && Model<GameModel>().mGameCardsData.isVictory);
+            Assert.False(Shows("GameNewResultPanel"));
+
+            game.Escape();
+            RunUntilResult(game, isWon: true);
+            UIKit.ClosePanel(UICfg.GameNewResultPanel);
+            GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+            game.RunUntilTableIsReady();
+        }
+        game.AssertAllIsWell();
+    }
+
     static void Lay(FeatureGame game, string piles)
     {
         foreach (var (pile, cards) in Position.Of(piles))

@@ -77,4 +77,23 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     }
 
     public void CutVictory() => StopRoutine(mDelaySendVictory);
+
+    /// <summary>
+    /// Calls back once no panel lies over the table. The game may end by itself while the player looks at the settings, and its result must
+    /// neither interrupt him nor leave them over the next deal.
+    /// </summary>
+    public void WhenUncovered(Action call)
+    {
+        if (BackKey.Receivers.Any())
+            StartRoutine(AwaitUncovering(call));
+        else
+            call();
+    }
+
+    static IEnumerator AwaitUncovering(Action call)
+    {
+        while (BackKey.Receivers.Any())
+            yield return null;
+        call();
+    }
 }

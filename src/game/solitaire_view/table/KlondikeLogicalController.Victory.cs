@@ -17,6 +17,11 @@ partial class KlondikeLogicalController
         haveStartAutoCollecting.Value = false;
         klondikeDelayController.CutVictory();
         Log.Info("游戏胜利！");
+        klondikeDelayController.WhenUncovered(CelebrateVictory);
+    }
+
+    void CelebrateVictory()
+    {
         switch (Game.gameMode)
         {
             case GameMode.Normal or GameMode.Daily:
