@@ -24,7 +24,9 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHa
         this.SendEvent(new KlondikeClearCardsEventArgs());
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();
-        this.SendEvent(new HideHallBgEvent());
+        // The table behind the cards stays until this page has faded in, or there would be a black moment.
+        Engine.Tweens.Call(PanelOpenFade.FadeSeconds, () => this.SendEvent(new HideHallBgEvent()), this, unscaled: true);
+        Hold(typeof(HideHallBgEvent), () => Engine.Tweens.Kill(this));
         if (uiData is HallPanelData { showStrip: true } data)
             UIKit.OpenPanel(UICfg.StripMainPanel, uiData: data.stripMainPanelData);
     }
