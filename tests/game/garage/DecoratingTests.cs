@@ -113,8 +113,8 @@ public sealed class DecoratingTests
         Assert.Equal("0/5", Words($"{Gift}/progress"));
         game.Tap($"{Gift}/playBtn");
 
-        foreach (int id in GarageFunc.Instance.GetAllDecorationUpdateData().Keys)
-            Model<GarageModel>().UnlockDecoration(id);
+        OwnEverything();
+        int wrenches = GamePropQuery.instance.Wrenches;
         for (int gear = 2; gear <= 5; gear++)
         {
             game.Tap("GarageMainPanel/activity/button");
@@ -126,7 +126,8 @@ public sealed class DecoratingTests
         }
         game.RunUntilGone("GarageMainPanel/activity");
         game.Kill();
-        Assert.Equal(180 + 80 + 120 + 160, Gems);
+        // Nothing costs gems any more, so the later gifts bring wrenches in their place.
+        Assert.Equal((180, wrenches + (80 + 120 + 160) / 2 + 25 + 40 + 100), (Gems, GamePropQuery.instance.Wrenches));
         Assert.Equal(40, Saved.unlockDecoration.Count);
     }
 

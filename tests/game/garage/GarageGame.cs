@@ -34,6 +34,14 @@ static class GarageGame
         Model<PushMapActivityModel>().SaveUserData();
     }
 
+    /// <summary>Gives the player every decoration, after which nothing costs gems.</summary>
+    public static void OwnEverything()
+    {
+        foreach (int id in GarageFunc.Instance.GetAllDecorationUpdateData().Keys)
+            Model<GarageModel>().UnlockDecoration(id);
+        Model<GarageModel>().Save();
+    }
+
     /// <summary>Starts a game and enters the garage for the first time.</summary>
     public static FeatureGame Start(Action? before = null)
     {

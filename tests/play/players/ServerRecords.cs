@@ -18,8 +18,8 @@ sealed class ServerRecords(string data, string content)
     /// <summary>The books tell gifts apart by how they were claimed, which the server does not record.</summary>
     const string GiftChain = "cargoActivity";
 
-    /// <summary>How often and how much of a prop was granted for one reason.</summary>
-    readonly record struct Line(string Source, string Prop, int Times, int Sum);
+    /// <summary>How much of a prop was granted for one reason.</summary>
+    readonly record struct Line(string Source, string Prop, int Sum);
 
     static readonly HashSet<string> recordedSources =
     [
@@ -32,42 +32,50 @@ sealed class ServerRecords(string data, string content)
         .. ShopConfig.dicShopCfg.Values.Where(static row => row.nType == ENUM_SHOP_TYPE.gift).Select(static row => $"{row.Source}"),
     ];
 
-    /// <summary>Describes each reward that the player has booked more or less often than the server's records say, one on a line.</summary>
+    /// <summary>Describes each prop of which the player has booked more or less than the server's records say, one on a line.</summary>
     public string Compare(Books books)
     {
-        var granted = Read();
-        var booked = Sum(
+        var granted = Read().ToLookup(static line => line.Source);
+        var booked = (
             from entry in books.Entries
             let source = entry.Source.StartsWith(GiftChain) ? GiftChain : entry.Source
             where recordedSources.Contains(source)
-            select new Line(source, entry.Prop, entry.Times, entry.Sum)
-        );
-        return string.Join(
-            '\n',
-            granted
+            select new Line(source, entry.Prop, entry.Sum)
+        ).ToLookup(static line => line.Source);
+        return string.Join('\n', recordedSources.SelectMany(source => Compare([.. granted[source]], Sum(booked[source]))));
+    }
+
+    /// <summary>
+    /// Compares what one source has granted, the oldest first. The server does not know when the garage was complete: from some reward on, the
+    /// player gets wrenches in place of gems.
+    /// </summary>
+    static IEnumerable<string> Compare(Line[] granted, Line[] booked) =>
+        Enumerable
+            .Range(0, granted.Length + 1)
+            .Any(whole => booked.ToHashSet().SetEquals(Sum(granted[..whole].Concat(granted[whole..].Select(InWrenches)))))
+            ? []
+            : Sum(granted)
                 .Except(booked)
                 .Select(static line => $"granted: {line}")
-                .Concat(booked.Except(granted).Select(static line => $"booked: {line}"))
-        );
-    }
+                .Concat(booked.Except(Sum(granted)).Select(static line => $"booked: {line}"));
+
+    static Line InWrenches(Line line) =>
+        line.Prop == Books.Gems ? line with { Prop = Books.Wrenches, Sum = GarageDataQuery.WrenchesFor(line.Sum) } : line;
 
     static Line[] Sum(IEnumerable<Line> lines) =>
         [
             .. lines
                 .GroupBy(static line => (line.Source, line.Prop))
-                .Select(static group => new Line(
-                    group.Key.Source,
-                    group.Key.Prop,
-                    group.Sum(static line => line.Times),
-                    group.Sum(static line => line.Sum)
-                )),
+                .Select(static group => new Line(group.Key.Source, group.Key.Prop, group.Sum(static line => line.Sum))),
         ];
 
+    /// <summary>Reads what was granted, each source's rewards in their order.</summary>
     Line[] Read()
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");
         database.Open();
-        return Sum([
+        return
+        [
             .. List("SELECT attachments FROM letter WHERE claimed")
                 .SelectMany(static letter => Lines(PropSource.FromEmail, JsonNode.Parse(letter))),
             .. List("SELECT weekscore || ' ' || points FROM task_claim").SelectMany(WeekAwards),
@@ -81,7 +89,7 @@ sealed class ServerRecords(string data, string content)
                 .SelectMany(static product => Lines(ShopConfig.dicShopCfg[product].Source, Products.ContentsOf(product))),
             .. List("SELECT data FROM claim_response WHERE data LIKE '%showindex%'")
                 .SelectMany(static gift => Lines(GiftChain, JsonNode.Parse(gift)!["award"])),
-        ]);
+        ];
 
         List<string> List(string query)
         {
@@ -114,5 +122,5 @@ sealed class ServerRecords(string data, string content)
         let values = award is JsonObject members ? [.. members.Select(static member => member.Value)] : award!.AsArray().ToArray()
         let prop = (GamePropId)int.Parse($"{values[0]}")
         where prop is GamePropId.WrenchToken or GamePropId.RewardCoupons or GamePropId.Gem or GamePropId.Magic
-        select new Line(source, $"{prop}", Times: 1, int.Parse($"{values[1]}"));
+        select new Line(source, $"{prop}", int.Parse($"{values[1]}"));
 }

@@ -23,9 +23,9 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         bool canClaim = Tables.CanClaimGear();
         unfinished.ForEach(part => part.SetActive(!canClaim));
         finished.ForEach(part => part.SetActive(canClaim));
-        if (Tables.GetRewardInfo(gear) is [[var propId, var count], ..])
+        if (RewardsOf(gear) is [var (propId, count), ..])
         {
-            rewardIcon.Sprite = PropPictures.Of((GamePropId)propId);
+            rewardIcon.Sprite = PropPictures.Of(propId);
             rewardCntText.Value = $"X<size=160%>{count}";
         }
         decorationIcon.Sprite = Tables.GetRewardDecorations(gear) is [var decoId, ..]
@@ -33,6 +33,9 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
             : null;
         decorationIcon.Object.SetActive(decorationIcon.Sprite != null);
     }
+
+    static List<AwardPropInfo> RewardsOf(int gear) =>
+        Tables.GetRewardInfo(gear).ConvertAll(static line => GarageDataQuery.InstanceZanth.InUse(new((GamePropId)line[0], line[1])));
 
     public void RefreshProgress(int curNum, int totalNum)
     {
@@ -46,13 +49,9 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         if (!Tables.CanClaimGear())
             return;
         int gear = Tables.GetGarageSkinActivityUnLockRewardGears();
-        var props = Tables.GetRewardInfo(gear);
+        var props = RewardsOf(gear);
         var decorations = Tables.GetRewardDecorations(gear);
-        GamePropController.instance.PropListChangeCommand(
-            props.ConvertAll(static line => new AwardPropInfo((GamePropId)line[0], line[1])),
-            PropSource.skinActivity,
-            isWithEvent: false
-        );
+        GamePropController.instance.PropListChangeCommand(props, PropSource.skinActivity, isWithEvent: false);
         decorations.ForEach(this.GetModel<GarageModel>().UnlockDecoration);
         Tables.SetIsReward(gear, isReward: true);
         GarageManager.InstanceZanth?.UpdatePrePoint();

@@ -48,14 +48,14 @@ partial class GarageMainPanel
         );
     }
 
-    IEnumerator FlyRewards(List<int[]> rewards)
+    IEnumerator FlyRewards(List<AwardPropInfo> rewards)
     {
         int flying = rewards.Count;
         yield return Wait.Seconds(PauseSeconds);
         foreach (var (index, reward) in rewards.Index())
         {
             var start = posNode.Position + Vector3.UnitX * (index - (rewards.Count - 1) / 2f) * RewardSpacing;
-            FlyPropItemController.InstanceZanth.FlyGranted(new((GamePropId)reward[0], reward[1]), start, () => flying--);
+            FlyPropItemController.InstanceZanth.FlyGranted(reward, start, () => flying--);
         }
         yield return Wait.For(() => flying == 0);
         _skinActivity.Object.SetActive(!Tables.GetIsAllReward());

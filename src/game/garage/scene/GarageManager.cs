@@ -43,7 +43,12 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
 
     protected override void OnStart()
     {
-        if (!Query.IsGarageUnlock() || Model.data.receivedGem)
+        if (!Query.IsGarageUnlock())
+        {
+            CorrectGift();
+            return;
+        }
+        if (Model.data.receivedGem)
             return;
         Model.data.receivedGem = true;
         Model.Save();
@@ -53,6 +58,15 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
             GarageModel.GiftGems,
             isWithEvent: true
         );
+    }
+
+    /// <summary>An earlier version gave nothing to players who held as many gems before the garage opened. They get the gift after all.</summary>
+    void CorrectGift()
+    {
+        if (!Model.data.receivedGem || Model.data.GetUnFreeUnLockedCnt() > 0)
+            return;
+        Model.data.receivedGem = false;
+        Model.Save();
     }
 
     /// <returns>False when the player is already in the garage.</returns>

@@ -6,9 +6,6 @@ public sealed class GarageDataQuery : ICanGetModel
     /// <summary>The garage's bundles may be downloaded automatically this many levels before it unlocks.</summary>
     const int PrefetchLevels = 10;
 
-    /// <summary>An advert pays 20 gems in the garage and 10 wrenches elsewhere.</summary>
-    const int GemsPerWrench = 2;
-
     static readonly PerRun<GarageDataQuery> made = new(static () => new());
     public static GarageDataQuery InstanceZanth => made.Value;
 
@@ -73,9 +70,10 @@ public sealed class GarageDataQuery : ICanGetModel
 
     /// <summary>Returns a reward in the prop that the player can still use: wrenches for gems once the garage is complete.</summary>
     public AwardPropInfo InUse(AwardPropInfo reward) =>
-        reward.GamePropId == GamePropId.Gem && IsGarageComplete()
-            ? new(GamePropId.WrenchToken, (reward.Count + GemsPerWrench - 1) / GemsPerWrench)
-            : reward;
+        reward.GamePropId == GamePropId.Gem && IsGarageComplete() ? new(GamePropId.WrenchToken, WrenchesFor(reward.Count)) : reward;
+
+    /// <summary>Two gems are worth a wrench: an advert pays 20 gems in the garage and 10 wrenches elsewhere.</summary>
+    public static int WrenchesFor(int gems) => gems / 2 + gems % 2;
 
     public int GetDecoPrice(int decoId) => Tables.GetAllDecorationUpdateData()[decoId].decorationCoin;
 

@@ -14,8 +14,8 @@ public sealed record GarageSetDecorationEndEvent;
 /// <summary>Sent when the camera is back from an edit in which a decoration was bought.</summary>
 public sealed record GarageUnLockDecorationEvent(int pointId);
 
-/// <param name="rewardInfos">The props of the claimed gift, as pairs of prop id and count.</param>
-public sealed record GarageSkinRewardedEvent(List<int[]> rewardInfos);
+/// <param name="rewardInfos">The props of the claimed gift.</param>
+public sealed record GarageSkinRewardedEvent(List<AwardPropInfo> rewardInfos);
 
 /// <summary>Sent when the advert panel has paid its gems.</summary>
 public sealed record GarageWatchAdEvent;

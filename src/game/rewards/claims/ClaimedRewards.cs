@@ -17,6 +17,7 @@ static class ClaimedRewards
     /// <summary>Draws a reward's picture and its number or duration. A prop of a newer version gets a question mark.</summary>
     public static void Draw(AwardPropInfo reward, Image icon, Text amount)
     {
+        reward = GarageDataQuery.InstanceZanth.InUse(reward);
         if (!IsKnownProp(reward.GamePropId))
         {
             icon.Sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>("common/UI/texture/prop/unknownProp.png");
@@ -34,7 +35,7 @@ static class ClaimedRewards
         {
             // A negative count would be a payment.
             if (IsKnownProp(reward.GamePropId) && reward.Count >= 0)
-                valid.Add(reward);
+                valid.Add(GarageDataQuery.InstanceZanth.InUse(reward));
             else
                 Log.Error($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
