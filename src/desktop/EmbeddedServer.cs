@@ -13,14 +13,13 @@ sealed class EmbeddedServer : IDisposable
     readonly TaskCompletionSource allowed = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly GameServer server;
 
-    /// <param name="later">How far the server's clock is ahead of the system's.</param>
-    public EmbeddedServer(Folders folders, TimeSpan later)
+    public EmbeddedServer(Folders folders, TimeProvider time)
     {
         var options = new ServerOptions
         {
             Data = Path.Combine(folders.Data, "server"),
             Content = folders.Shipped,
-            Time = new LaterTime(later),
+            Time = time,
             StartsAfter = allowed.Task,
             Log = static text => Log.Warning($"Server: {text}"),
         };

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Data.Common;
+using System.Globalization;
 using System.Numerics;
 using Zanth;
 using Zanth.Common;
@@ -17,6 +18,7 @@ sealed class GameProgram : IDisposable
     readonly SdlWindow window;
     readonly GlRenderer renderer;
     readonly RobotTime? robotTime;
+    readonly LaterTime serverTime;
     EmbeddedServer? server;
     SoundDevice? speaker;
 
@@ -39,6 +41,7 @@ sealed class GameProgram : IDisposable
     GameProgram(Options options, Folders folders)
     {
         this.options = options;
+        serverTime = new(options.Later);
         if (options.Robot || options.Shot != null)
             robotTime = new(options.Later);
         var size = options.Size ?? Screen.SizeOf(options.Shape) / 2;
@@ -81,7 +84,7 @@ sealed class GameProgram : IDisposable
             throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
         settings.Apply();
         // The first use of sockets is slow, so the server opens its own while the engine loads.
-        var opening = Task.Run(() => server = address == "" ? new(folders, options.Later) : null);
+        var opening = Task.Run(() => server = address == "" ? new(folders, serverTime) : null);
 
         // The player's identity belongs to a server, so the game must know which one before it loads the player's data.
         ServerDef_Zanth.outerServerHost = address == "off" ? "" : address.TrimEnd('/');
@@ -141,12 +144,22 @@ sealed class GameProgram : IDisposable
         if (robotTime != null)
         {
             RobotCommands.Register();
+            Robot.Commands["later"] = SetClocks;
             loop.Robot = new(window, robotTime);
             loop.Robot.Listen(options.Shot is { } file ? new StringReader(string.Format(FirstScreen, Path.GetFullPath(file))) : Console.In);
         }
         using var secondStart = options.HasPlayer ? new SecondStart(Engine.Folders.Data, window) : null;
         loop.Run();
         return options.Shot is { } shot && !File.Exists(shot) ? 1 : 0;
+    }
+
+    /// <summary>Sets the clocks of game and server ahead, or back, as the player does with the system's clock while the game runs.</summary>
+    string SetClocks(string seconds)
+    {
+        var ahead = TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture));
+        serverTime.Ahead += ahead;
+        robotTime!.SetAhead(ahead);
+        return "";
     }
 
     public void Dispose()

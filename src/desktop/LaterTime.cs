@@ -1,7 +1,9 @@
 namespace Pelvane.Desktop;
 
-/// <summary>The system's time, set ahead for the server of a scripted game.</summary>
+/// <summary>The time of a scripted game's server, which is ahead of the system's.</summary>
 sealed class LaterTime(TimeSpan ahead) : TimeProvider
 {
-    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + ahead;
+    public TimeSpan Ahead { get; set; } = ahead;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Ahead;
 }

@@ -29,6 +29,9 @@ public sealed class RobotTime(TimeSpan later = default) : ITimeSource
         }
     }
 
+    /// <summary>Sets the clock ahead of where it is. The seconds since the start go on.</summary>
+    public void SetAhead(TimeSpan by) => time.UtcNow += by;
+
     internal void Tick()
     {
         if (!IsReal)

@@ -12,9 +12,10 @@ internal sealed class DailyTasks
     const int ReceiptsKept = 100;
 
     /// <summary>
-    /// A finished task can be claimed for this many days. The game claims what is left at midnight, but it may have been closed by then.
+    /// A finished task can be claimed for this many days. The game claims what is left at midnight, but the player may have closed it by then
+    /// and gone on a long holiday.
     /// </summary>
-    const int DaysToClaim = 7;
+    const int DaysToClaim = 60;
 
     /// <summary>Day 0 was a Thursday, and weeks begin on Sunday.</summary>
     const int DaysFromSundayToEpoch = 4;

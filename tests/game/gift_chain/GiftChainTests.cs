@@ -150,6 +150,25 @@ public class GiftChainTests
     }
 
     [Fact]
+    public void The_hall_counts_down_to_the_new_end_when_the_clock_is_set()
+    {
+        using var player = new GiftChainPlayer();
+        player.Close();
+        string before = Words($"{Entry}/left");
+        SetClock(days: 1);
+        Assert.NotEqual(before, Words($"{Entry}/left"));
+        SetClock(days: -1);
+        Assert.Equal(before, Words($"{Entry}/left"));
+
+        void SetClock(int days)
+        {
+            FeatureGame.Await(() => player.Game.Server.Command("clock", ("seconds", $"{days * 24 * 60 * 60}")));
+            TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
+            player.Game.Run(1);
+        }
+    }
+
+    [Fact]
     public void The_multiplier_jumps_onto_the_winnings_and_doubles_them()
     {
         using var game = new FeatureGame(static () => AdvertGame.Prepare(level: 3));

@@ -7,6 +7,8 @@ public sealed class WidgetCargoEntry : Component
         redPoint = null!;
     public TimerComponent passTimer = null!;
 
+    Routine? refresh;
+
     static CargoModelQuery Chain => CargoModelQuery.Instance;
 
     protected override void OnCreate()
@@ -15,6 +17,7 @@ public sealed class WidgetCargoEntry : Component
         this.Hear<CargoCloseEvent>(_ => OnCargoFinished());
         this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
         this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
+        this.Hear<ServerClockSetEvent>(_ => RefreshSoon());
     }
 
     public void InitWidgetCargoEntry(bool isCargoOpen)
@@ -39,6 +42,19 @@ public sealed class WidgetCargoEntry : Component
     {
         OnCargoFinished();
         TruckMainPanel.Current?.RefreshCargoEntry();
+    }
+
+    void RefreshSoon()
+    {
+        refresh?.Stop();
+        refresh = StartRoutine(Refresh());
+
+        static IEnumerator Refresh()
+        {
+            // An open panel goes on with the nodes that it shows.
+            yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
+            TruckMainPanel.Current?.RefreshCargoEntry();
+        }
     }
 
     void Show(bool isShown)

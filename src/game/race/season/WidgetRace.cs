@@ -27,6 +27,7 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         this.Hear<RaceUpdateRaceDataFailEvent>(_ => Init());
         this.Hear<RaceSeasonEndEvent>(_ => Init());
+        this.Hear<ServerClockSetEvent>(_ => Init());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Init());
         // A reward that another computer has claimed may have come to wait here.

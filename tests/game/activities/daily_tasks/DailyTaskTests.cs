@@ -227,7 +227,7 @@ public class DailyTaskTests
     }
 
     [Theory]
-    [InlineData(1, false), InlineData(6, false), InlineData(1, true)]
+    [InlineData(1, false), InlineData(6, false), InlineData(1, true), InlineData(30, true)]
     public void Whoever_finishes_tasks_and_never_passes_the_hall_gets_their_points(int daysLater, bool isClosedAtMidnight)
     {
         using var game = Start();

@@ -58,6 +58,8 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             this.GetModel<GamePropModel>().MoveEnds(change);
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
+        if (Math.Abs(change) > MaxDelaySeconds)
+            this.SendEvent(new ServerClockSetEvent());
     }
 
     static bool IsPossible(long time) => time > 0 && time < latestTime;
