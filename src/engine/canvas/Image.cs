@@ -90,10 +90,12 @@ public class Image : Graphic, IShowsTexture
     {
         var b = sprite.Border;
         float density = sprite.Density;
-        float wide = (b.Left + b.Right) / density,
-            high = (b.Top + b.Bottom) / density;
-        float shrinkX = wide > area.Width ? area.Width / wide : 1,
-            shrinkY = high > area.Height ? area.Height / high : 1; // The borders shrink when the rectangle is too small for them.
+        // Where the upper and the lower border meet, the ends are round, and stay so at every height.
+        float ends = b.Top + b.Bottom >= sprite.Height ? area.Height * density / sprite.Height : 1;
+        float wide = (b.Left + b.Right) / density * ends,
+            high = (b.Top + b.Bottom) / density * ends;
+        float shrinkX = wide > area.Width ? ends * area.Width / wide : ends,
+            shrinkY = high > area.Height ? ends * area.Height / high : ends; // The borders shrink when the rectangle is too small for them.
         Span<float> xs = [area.Min.X, area.Min.X + b.Left / density * shrinkX, area.Max.X - b.Right / density * shrinkX, area.Max.X];
         Span<float> ys = [area.Max.Y, area.Max.Y - b.Top / density * shrinkY, area.Min.Y + b.Bottom / density * shrinkY, area.Min.Y];
         var (u0, u1) = Middle(b.Left / sprite.Width, 1 - b.Right / sprite.Width, (xs[2] - xs[1]) * density / sprite.Width);

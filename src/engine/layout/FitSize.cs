@@ -12,6 +12,9 @@ public sealed class FitSize : Component, ILayout
     /// <summary>The width at which a text starts to wrap. 0 means no limit.</summary>
     public float MaxWidth { get; set; }
 
+    /// <summary>The width that is added to what the content needs, as far as there is room for it.</summary>
+    public float Air { get; set; }
+
     /// <summary>The width that stays free at each side of the parent. 0 means no limit.</summary>
     public float Aside { get; set; }
 
@@ -33,7 +36,7 @@ public sealed class FitSize : Component, ILayout
         var wanted = Object.Get<ISized>()?.Preferred(most) ?? Rect.Size;
         if (Grows)
             wanted = System.Numerics.Vector2.Max(wanted, first);
-        return wanted with { X = Math.Clamp(wanted.X, Math.Min(MinWidth, most), most) };
+        return wanted with { X = Math.Clamp(wanted.X + Air, Math.Min(MinWidth, most), most) };
     }
 
     public void Arrange()

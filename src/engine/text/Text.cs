@@ -17,11 +17,14 @@ public enum AlignY
 }
 
 /// <summary>
-/// Draws text in a rectangle. A text that is too long wraps, then shrinks; a bold one first shrinks to 80 %. It is never truncated.
+/// Draws text in a rectangle. A text that is too long wraps, then shrinks; a bold one first shrinks to 80 %. Only
+/// <see cref="MaxLines"/> truncates it.
 /// </summary>
 public class Text : Graphic, ISized
 {
-    TextBlock? block;
+    /// <summary>The whole text, and what is shown of it when <see cref="MaxLines"/> limits it.</summary>
+    TextBlock? block,
+        cut;
     (string, string, bool, bool, TextAsset?) shaped;
     (Vector2 Box, float, bool, bool, AlignX, float) wrapped;
     Letter[]? letters;
@@ -73,6 +76,9 @@ public class Text : Graphic, ISized
 
     /// <summary>Whether a bold text takes a second line before it shrinks. Headings of a list then look alike.</summary>
     public bool KeepsSize { get; set; }
+
+    /// <summary>The number of lines after which the text ends in dots, while it keeps its size. 0 means that it shrinks.</summary>
+    public int MaxLines { get; set; }
     public float LineSpacing { get; set; } = 1;
 
     /// <summary>The drop shadow's offset, as a fraction of the font size.</summary>
@@ -105,9 +111,12 @@ public class Text : Graphic, ISized
             var b = Shaped;
             var box = (Box: Rect.Size, Size, Wraps, Fits, AlignX, LineSpacing);
             if (wrapped == box)
-                return b;
+                return cut ?? b;
             wrapped = box;
             b.Spacing = LineSpacing;
+            cut = MaxLines > 0 ? b.Cut(Size, box.Box.X, MaxLines) : null;
+            if (cut != null)
+                return cut;
             return Fits
                 ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps, KeepsSize)
                 : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, balanced: AlignX == AlignX.Center, anywhere: true);
@@ -137,7 +146,9 @@ public class Text : Graphic, ISized
     {
         var b = Shaped;
         b.Spacing = LineSpacing;
-        if (Fits ? b.NeedsLines(Size, width, KeepsSize) : b.Wrap(Size).Width > width)
+        if (MaxLines > 0)
+            b = b.Cut(Size, width, MaxLines);
+        else if (Fits ? b.NeedsLines(Size, width, KeepsSize) : b.Wrap(Size).Width > width)
             b.Wrap(Size, width, anywhere: !Fits);
         wrapped = default; // Measuring changed the line breaks, so the text must be wrapped again.
         return new(Math.Min(MathF.Ceiling(b.Width), width), MathF.Ceiling(b.Height));

@@ -96,6 +96,33 @@ public sealed class TextBlock
         }
     }
 
+    /// <summary>Wraps the text at a font size. What does not fit on the given number of lines makes way for dots.</summary>
+    public TextBlock Cut(float size, float width, int lines)
+    {
+        if (Wrap(size, width, balanced: true, anywhere: true).Lines.Count <= lines)
+            return this;
+        TextBlock shown = this;
+        int most = LetterCount - 1;
+        for (int least = 0; least <= most; )
+        {
+            int letters = (least + most) / 2;
+            string start = Source.Plain[..Glyphs.Find(glyph => glyph.Letter == letters).At].TrimEnd();
+            var shorter = new TextBlock(start + "…", fonts.Language, isLabel, tags: false) { Spacing = Spacing }.Wrap(
+                size,
+                width,
+                anywhere: true
+            );
+            if (shorter.Lines.Count > lines)
+            {
+                most = letters - 1;
+                continue;
+            }
+            shown = shorter;
+            least = letters + 1;
+        }
+        return shown;
+    }
+
     /// <summary>Returns whether the text takes more than one line at this size and width.</summary>
     public bool NeedsLines(float size, float width, bool keepsSize = false) =>
         Wrap(size).Width * (isLabel && !keepsSize ? MinShrink : 1) > width;

@@ -76,6 +76,36 @@ public class TextFitTests
         Assert.True(Fit(60, 300).Item1 > 2);
     }
 
+    /// <summary>Headings of a list keep one size. What does not fit on their lines makes way for dots, in any script.</summary>
+    [Theory]
+    [InlineData("de", German)]
+    [InlineData("de", Compound)]
+    [InlineData("hi", Hindi)]
+    [InlineData("ja", Japanese)]
+    public void A_heading_with_limited_lines_ends_in_dots_before_it_shrinks(string language, string words)
+    {
+        using var world = new TestWorld();
+        var text = new SceneObject("text", TestWorld.Canvas().Transform).Add<Text>();
+        text.Language = language;
+        text.Value = words;
+        text.Size = 38;
+        text.MaxLines = 2;
+        float full = text.Preferred().X;
+        foreach (var (part, isCut) in new[] { (1.1f, false), (.7f, false), (.3f, true) })
+        {
+            text.Rect.SizeDelta = new(full * part, 100);
+            var block = text.Block;
+            Assert.Equal(38, block.Size);
+            Assert.InRange(block.Lines.Count, 1, 2);
+            Assert.InRange(block.Width, 0, full * part);
+            Assert.Equal(isCut, block.Source.Plain != words);
+            Assert.Equal(isCut, block.Source.Plain.EndsWith('…'));
+            Assert.Equal(block.Height, text.Preferred(full * part).Y, 1f);
+        }
+        text.Value = "Kurz";
+        Assert.Equal("Kurz", text.Block.Source.Plain);
+    }
+
     [Fact]
     public void Prose_takes_lines_of_equal_length_before_it_shrinks()
     {

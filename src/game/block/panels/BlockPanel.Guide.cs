@@ -35,12 +35,15 @@ partial class BlockPanel
         guideBoard = piece.Instantiate(handTrans);
         guideBoard.Name = nameof(guideBoard);
         guideBoard.Transform.SetIndex(0);
-        guideBoard.Transform.LocalPosition = Vector3.Zero;
+        guideEffect.Size = piece.HalfSpan.AsVector2() * 2 + new Vector2(BlockGameDef.blockWidth);
+        guideBoard.Transform.LocalPosition = AboveHand;
         guideBoard.Transform.LocalScale = Vector3.One;
         guideBoard.Object.GetOrAdd<CanvasGroup>().Alpha = GhostAlpha;
         PlaceGuide();
-        guideEffect.Size = piece.HalfSpan.AsVector2() * 2 + new Vector2(BlockGameDef.blockWidth);
     }
+
+    /// <summary>The way from the fingertip to the piece's middle. The hand holds the piece at its lower edge, so that the gap stays in view.</summary>
+    Vector3 AboveHand => new(0, guideEffect.Size.Y / 2, 0);
 
     void PlaceGuide()
     {
@@ -63,11 +66,12 @@ partial class BlockPanel
         {
             ghost.SetActive(false);
             handTrans.Position = blockStayLayer.Position;
+            handTrans.LocalPosition -= AboveHand;
             handIma.Alpha = 1;
             yield return Wait.Seconds(.2f);
             ghost.SetActive(true);
             yield return Wait.Seconds(.3f);
-            yield return handTrans.LocalMoveTo(guideEffect.LocalPosition, 1.5f).Ease(Ease.OutExpo);
+            yield return handTrans.LocalMoveTo(guideEffect.LocalPosition - AboveHand, 1.5f).Ease(Ease.OutExpo);
             yield return handIma.FadeTo(0, .3f);
         }
     }

@@ -7,9 +7,18 @@ public sealed class RaceProgressBar : Component
     public RectTransform fill = null!;
     public float minWidth;
 
+    /// <summary>The pictures that take the paint of the real truck: the fill and the small truck at its end.</summary>
+    public List<Image> painted = [];
+
     float? mTotalWidth;
 
     public void Init() => Set(0);
+
+    public void Paint(Color colour)
+    {
+        foreach (var picture in painted)
+            picture.Color = colour;
+    }
 
     public void Set(float ratio)
     {

@@ -54,7 +54,8 @@ public sealed class RaceLeaderBoardItem : Component, ICanGetModel
 
         var racer = isOwn ? RankUserData.OfPlayer() : data;
         textName.Value = racer.nickname ?? "";
-        ProfileFunc.Instance.SetProfileImage(racer.avatarid, racer.avatarurl, avatar);
+        int face = racer.IsComputerDriver ? ProfileFunc.Instance.GetStrangersProfileId(racer.avatarid) : racer.avatarid;
+        ProfileFunc.Instance.SetProfileImage(face, racer.avatarurl, avatar);
         textTime?.Value = data.IsGuiding ? "" : RaceTexts.Time(data.score);
         ShowFigures(data.rank, data.score, showsTrophies ? data.RewardCount : 0);
         if (data.IsGuiding)

@@ -32,6 +32,8 @@ public sealed partial class RaceSimulator
         yield return null;
 
         var opponentParts = InitOpponent(mOpponentCarController, truckId);
+        RaceUIManager.playerProgressBar.Paint(mPlayerCarController.raceCar.truck.BodyColour);
+        RaceUIManager.opponentProgressBar.Paint(mOpponentCarController.raceCar.truck.BodyColour);
         track.Init(Cameras.raceCamera, mPlayerCarController.raceCar.head, mOpponentCarController.raceCar.head);
         Cameras.Init(mPlayerCarController.raceCar, mOpponentCarController.raceCar);
         Cameras.StartScene();

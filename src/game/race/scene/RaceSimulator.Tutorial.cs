@@ -53,7 +53,7 @@ public sealed partial class RaceSimulator
             return;
         var hint = new RaceGuideHandPanelData
         {
-            handPosition = RaceUIManager.throttle.Transform.Position,
+            handPosition = new(PointerPlace.TouchOn(RaceUIManager.throttle), 0),
             autoHideTime = ThrottleHintSeconds,
         };
         UIKit.OpenPanel(UICfg.RaceGuideHandPanel, UILevel.TruckGuideOrStory, uiData: hint);

@@ -31,6 +31,9 @@ public sealed class RankUserData
         avatarurl;
     public int avatarid;
 
+    /// <summary>Whether the racer is a computer driver. Their user ids are negative.</summary>
+    public bool IsComputerDriver => userid < 0;
+
     /// <summary>Whether the row belongs to the tutorial race, which shows no figures.</summary>
     public bool IsGuiding { get; set; }
 

@@ -104,5 +104,5 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
 
     /// <summary>Whether a touch in the middle of the control would reach it, with nothing over it and no block on the screen.</summary>
     static bool IsInReach(Component control) =>
-        Engine.Input.Hits.At(GuidePanel.MiddleOf(control.Object), out _) is { } hit && hit.Transform.IsBelow(control.Transform);
+        Engine.Input.Hits.At(PointerPlace.MiddleOf(control.Object), out _) is { } hit && hit.Transform.IsBelow(control.Transform);
 }

@@ -9,12 +9,6 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     const float MinDelaySeconds = .01f,
         FadeSeconds = .2f;
 
-    /// <summary>
-    /// The first hand touches a button this far below its middle, as a part of its height, so that label and price can be read. The second hand
-    /// presses pedals, whose label stands lower.
-    /// </summary>
-    const float BelowLabel = .44f;
-
     /// <summary>An arrow reaches this far into its target from above.</summary>
     const float ArrowDepth = 20;
 
@@ -140,8 +134,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
             return;
         var place = PlaceOf(first);
         var size = ((RectTransform)first.Transform).Size;
-        ctn_hand.At = place - new Vector2(0, HeightOf(first) * BelowLabel);
-        ctn_hand_2.At = place;
+        ctn_hand.At = ctn_hand_2.At = ctn_allArrow.ToLocal2D(PointerPlace.TouchOn(first.Object));
         for (int i = 0; i < Math.Min(mArrows.Count, step.allBtn.Count); i++)
             mArrows[i].At = PlaceOf(step.allBtn[i]) + new Vector2(0, HeightOf(step.allBtn[i]) / 2 - ArrowDepth);
 
@@ -159,15 +152,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     Vector2 PlaceOf(Component target) => GetOtherUIInGuidePanelLocalPos(target.Object);
 
     /// <summary>Returns the middle of another UI element in the guide's local coordinates.</summary>
-    public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) => ctn_allArrow.ToLocal2D(MiddleOf(other));
-
-    /// <summary>Returns the middle of a UI element on the screen.</summary>
-    public static Vector2 MiddleOf(SceneObject element)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        ((RectTransform)element.Transform).GetWorldCorners(corners);
-        return ((corners[0] + corners[2]) / 2).AsVector2();
-    }
+    public Vector2 GetOtherUIInGuidePanelLocalPos(SceneObject other) => ctn_allArrow.ToLocal2D(PointerPlace.MiddleOf(other));
 
     public string? GuideId => mGuidePanelData?.guideId;
 

@@ -79,7 +79,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
             var sample = ctn_samples.Child(i).Object;
             sample.SetActive(i < samples);
             if (i < samples)
-                sample.Get<Image>()!.Sprite = Step.OptionIcon(i);
+                sample.Get<OptionPicture>()!.Show(Step, i);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
     public SceneObject selectedImage = null!,
         unSelectedImage = null!,
         img_check = null!;
-    public Image icon = null!;
+    public OptionPicture icon = null!;
 
     /// <summary>The mark that says that choosing this option costs wrenches.</summary>
     public SceneObject img_wrenchBg = null!;
@@ -23,7 +23,7 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
         _index = index;
         _type = step.Type;
         Object.Name = $"option_{index + 1}";
-        icon.Sprite = step.OptionIcon(index);
+        icon.Show(step, index);
         RefreshWrench(changes?.Recorded(step.Id).choiceIndex ?? index);
     }
 
