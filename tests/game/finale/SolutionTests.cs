@@ -120,6 +120,35 @@ public class SolutionTests
         Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
     }
 
+    /// <summary>The last hidden card decides the game, which then collects itself. Any other turned card leaves only a quick play.</summary>
+    [Theory]
+    [InlineData("1: -Qd Ks; 3: Kd", true)]
+    [InlineData("1: Ks; 3: -Kd Qd", false)]
+    public void A_solution_and_the_games_own_moves_wait_for_each_other(string columns, bool isDecided)
+    {
+        const string Others =
+            "; F1: Ac 2c 3c 4c 5c 6c 7c 8c 9c Tc Jc Qc Kc; F2: Ah 2h 3h 4h 5h 6h 7h 8h 9h Th Jh Qh Kh; F3: As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs; F4: Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd";
+        using var game = TableInGame.Start();
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        game.Run(2);
+        game.Lay(columns + Others);
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        game.Network.Respond("/solution/klondike", """{"code":0,"data":{"solution":"SW9SW9"}}""");
+        CardGame.Move("1", "2");
+        string before = CardGame.Text;
+        CardGame.Send(new WebGetSolutionEvent_Zanth(1, CardGame.Data.curLevelStr!));
+        game.Run(2);
+        Assert.Equal(!isDecided, UIKit.IsOpen(UICfg.GameSolutionPanel));
+        if (!isDecided)
+        {
+            Assert.Equal(before, CardGame.Text);
+            CardGame.Send(new GameSolutionCloseEvent());
+        }
+        game.RunUntilShown("GameNewResultPanel/ctn_win");
+        game.RunUntil(static () => RunningGame.Blocks == 0);
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void Who_leaves_the_table_during_the_playback_finds_the_cards_again()
     {

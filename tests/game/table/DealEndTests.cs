@@ -62,7 +62,7 @@ public class DealEndTests
             Model<ActivityModel>().NowStreakTime.Value = StreakBefore;
             bool isWon = end is End.WonByHand or End.WonByQuickPlay;
             if (isWon)
-                Lay(game, Position.AlmostWon);
+                game.Lay(Position.AlmostWon);
             if (name == Menu && isWon)
                 continue; // A decided deal has hidden its menu.
             open();
@@ -106,7 +106,7 @@ public class DealEndTests
         using var game = Start(level: 31);
         foreach (string panel in new[] { UICfg.MainSettingPanel, UICfg.ThemePanel })
         {
-            Lay(game, Position.AlmostWon);
+            game.Lay(Position.AlmostWon);
             UIKit.OpenPanel(panel);
             game.Run(.5f);
             Bring(End.WonByQuickPlay);
@@ -121,15 +121,6 @@ public class DealEndTests
             game.RunUntilTableIsReady();
         }
         game.AssertAllIsWell();
-    }
-
-    static void Lay(FeatureGame game, string piles)
-    {
-        foreach (var (pile, cards) in Position.Of(piles))
-            CardGame.Cards[pile] = cards;
-        Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
-        Table.RecoverGame();
-        game.Run(1);
     }
 
     /// <summary>Ends the deal as the game would behind an open panel.</summary>

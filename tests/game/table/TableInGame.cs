@@ -38,6 +38,16 @@ static class TableInGame
             game.RunUntil(static () => Blocks == 0 && !Shows("RollerDoorPanel/root"));
         }
 
+        /// <summary>Lays a position out in the running deal, with quick play turned off.</summary>
+        public void Lay(string piles)
+        {
+            foreach (var (pile, cards) in Position.Of(piles))
+                CardGame.Cards[pile] = cards;
+            Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+            Table.RecoverGame();
+            game.Run(1);
+        }
+
         public void TapStock() => game.Hand.Tap(TableGame.StockOnScreen);
 
         public void GoHome()

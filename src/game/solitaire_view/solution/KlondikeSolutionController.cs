@@ -13,15 +13,21 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     /// <summary>The number of the request whose reply is still wanted.</summary>
     int wantedRequest;
 
+    /// <summary>Whether a playback covers the cards, or is about to. The running deal takes no operations meanwhile, and makes none.</summary>
+    public bool IsShowing { get; private set; }
+
     internal KlondikeSolutionController()
     {
         this.RegisterEvent<WebGetSolutionEvent_Zanth>(OnGetSolution_Zanth);
-        this.RegisterEvent<GameSolutionCloseEvent>(_ => curLevelId = "");
-        this.RegisterEvent<KlondikeClearCardsEventArgs>(_ => ForgetRequest());
+        this.RegisterEvent<GameSolutionEvent>(_ => IsShowing = true);
+        this.RegisterEvent<GameSolutionCloseEvent>(_ => End());
+        this.RegisterEvent<KlondikeClearCardsEventArgs>(_ => End());
     }
 
-    void ForgetRequest()
+    /// <summary>Ends the playback. The reply to a running request is no longer wanted.</summary>
+    void End()
     {
+        IsShowing = false;
         curLevelId = "";
         wantedRequest++;
     }
@@ -93,6 +99,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
 
     void Show(GameSolutionEvent solution)
     {
+        IsShowing = true;
         GameDataController.instance.AddSolutionCount();
         this.SendEvent(new AllGameCardFadeEvent(show: false, FadeSeconds));
         this.SendEvent(new MainPanelFadeEvent(show: false, FadeSeconds));

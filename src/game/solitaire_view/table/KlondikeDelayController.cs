@@ -41,6 +41,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     IEnumerator CheckQuickPlay(float delay)
     {
         yield return Wait.Seconds(delay);
+        while (mKlondikeLogicalController.klondikeSolutionController.IsShowing)
+            yield return null;
         mDelayCheckQuickPlayRoutine = null;
         if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
             yield break;

@@ -6,13 +6,12 @@ partial class KlondikeLogicalController
 {
     const double ThrottleSeconds = 1;
 
-    bool operationCoolDown = true,
-        isShowingSolution;
+    bool operationCoolDown = true;
     double lastOperationCoolDownTimePoint = -ThrottleSeconds;
     int coolDownTimer;
 
     /// <summary>Whether the table accepts operations. It is true when no cooldown runs.</summary>
-    public bool IsOperationCoolDown => operationCoolDown && !isShowingSolution && !klondikeRevealController.HoldsTable;
+    public bool IsOperationCoolDown => operationCoolDown && !klondikeSolutionController.IsShowing && !klondikeRevealController.HoldsTable;
 
     /// <summary>
     /// Like <see cref="IsOperationCoolDown"/>, but throttles requests: a second after the last cooldown began, reading it returns true and
@@ -22,7 +21,7 @@ partial class KlondikeLogicalController
     {
         get
         {
-            if (isShowingSolution || NeedShowEffect)
+            if (klondikeSolutionController.IsShowing || NeedShowEffect)
                 return false;
             if (Engine.Clock.Real - lastOperationCoolDownTimePoint < ThrottleSeconds)
                 return operationCoolDown;

@@ -110,16 +110,10 @@ partial class KlondikeLogicalController
 
     void OnPushMapEndEvent(PushMapEndEvent e) => CutQuickPlay();
 
-    /// <summary>Blocks operations and hints until the solution playback closes.</summary>
-    void OnGameStartSolution<T>(T e)
-    {
-        isShowingSolution = true;
-        klondikeHintController.ClearHint(hasVisibleOperation: false);
-    }
+    void OnGameStartSolution<T>(T e) => klondikeHintController.ClearHint(hasVisibleOperation: false);
 
     void OnGameSolutionCloseEvent(GameSolutionCloseEvent e)
     {
-        isShowingSolution = false;
         StartCoolDownOperation(400);
         OnAllGameCardFadeEvent(new(show: true, fadeTime: .2f));
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: false);

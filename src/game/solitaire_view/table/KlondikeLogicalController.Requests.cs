@@ -45,7 +45,7 @@ partial class KlondikeLogicalController
     /// <summary>Shows a hint that the statistics do not count.</summary>
     void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
 
-    public bool TakesWand => !haveStartAutoCollecting.Value && !klondikeRevealController.HoldsTable;
+    public bool TakesWand => !haveStartAutoCollecting.Value && !NeedShowEffect && !klondikeRevealController.HoldsTable;
 
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {
@@ -71,7 +71,8 @@ partial class KlondikeLogicalController
 
     void OnKlondikeAskReplayEvent(KlondikeAskReplayEvent e) => AskDeal(DealType.Replay, e.entranceType);
 
-    public bool CanLeaveDeal => !HaveMovingCard() && !haveStartAutoCollecting.Value && !klondikeDelayController.HaveCountingQuickPlay();
+    public bool CanLeaveDeal =>
+        !HaveMovingCard() && !haveStartAutoCollecting.Value && !NeedShowEffect && !klondikeDelayController.HaveCountingQuickPlay();
 
     void AskDeal(DealType dealType, DealEntrance entrance)
     {
