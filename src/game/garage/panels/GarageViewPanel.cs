@@ -6,6 +6,9 @@ public sealed class GarageViewPanel : GaragePosePanel
     /// <summary>The decoration whose close-up stands in for a view point without a pose.</summary>
     public const int FallbackDecorationId = 100;
 
+    /// <summary>The view of the whole room, with all of the vehicle beside the decorations.</summary>
+    const int RoomView = 1;
+
     /// <summary>The markers, whose index is the id of their view point.</summary>
     public List<GarageViewPointUI> pointUIs = [];
     public SceneObject carButton = null!,
@@ -26,10 +29,10 @@ public sealed class GarageViewPanel : GaragePosePanel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        SetView(0);
         var hall = TruckManager.InstanceZanth;
         guest = hall.IsTurntableEmpty && hall.IsHandedOver ? hall.CreateFinishedTruck() : null;
         vehicle = guest ?? hall.CurTruck;
+        SetView(guest == null ? 0 : RoomView);
         carButton.SetActive(vehicle != null);
         ShowCarIcon(hasCar: guest != null);
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromGarage }.Track();
