@@ -89,8 +89,7 @@ public sealed class GarageTabTests
         game.Network.IsOffline = false;
         game.Network.ClearFaults();
         game.Tap(Tab);
-        game.RunUntil(static () => ShownAt(1) == 104);
-        game.EnterGarage();
+        game.RunUntil(static () => Manager.InGarage && ShownAt(1) == 104);
 
         int downloads = game.Network.Sent(Bundles).Count;
         game.Kill();
@@ -125,7 +124,7 @@ public sealed class GarageTabTests
         TruckManager.InstanceZanth.ClearTruckWorkShop();
         game.Run(.1f);
         game.Tap("GarageMainPanel/viewBtn");
-        Assert.True(Guest()!.IsActive && Shows("GarageViewPanel/carButton"));
+        Assert.True(Guest()!.IsActive && Shows("GarageViewPanel/carButton") && Shows("viewPoint1/select"));
 
         game.Escape();
         game.RunUntilReady(Tab);

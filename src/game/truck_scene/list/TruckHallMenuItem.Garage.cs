@@ -14,7 +14,7 @@ partial class TruckHallMenuItem
             this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
     }
 
-    static void OfferDownload(Dictionary<string, AbConfigData> bundles)
+    void OfferDownload(Dictionary<string, AbConfigData> bundles)
     {
         var network = TruckResourceLoadController.InstanceZanth.GetTruckDownloadNetState();
         if (network == TruckDownloadNetState.NoNet)
@@ -33,7 +33,15 @@ partial class TruckHallMenuItem
                 byteSize = bundles.Values.Sum(static bundle => (float)bundle.ByteSize),
                 isDownloading = downloads.IsDownloading,
                 autoDownload = type == TruckDownloadType.Auto,
+                downloadEndAction = EnterWhenComplete,
             }
         );
+    }
+
+    /// <summary>Opens the garage for whoever has waited. The panel also hears of other downloads that end.</summary>
+    void EnterWhenComplete()
+    {
+        if (GarageResourceLoadController.InstanceZanth.GetAssetBundleNeedUpdate().Count == 0)
+            this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
     }
 }
