@@ -6,7 +6,6 @@ public sealed partial class RaceCameraController
     /// <summary>The clip of the template "CountDown" turns green at this time.</summary>
     public const float CountDownSeconds = 4.4f;
     const float GreenLightSeconds = 2.5f,
-        TuneStartSeconds = 8 * 4 * 60 / 148f, // the ninth bar of four beats, at 148 beats a minute
         FinishEffectSeconds = 5;
 
     public Camera effectCamera = null!;
@@ -58,16 +57,8 @@ public sealed partial class RaceCameraController
         Show(countDown);
         yield return Wait.Seconds(CountDownSeconds);
         Simulator.StartRace();
-        StartTune();
         yield return Wait.Seconds(GreenLightSeconds);
         Remove(countDown);
-    }
-
-    /// <summary>Until the lights turn green only drums, bass and strum play; with them the tune begins.</summary>
-    static void StartTune()
-    {
-        if (AudioKit.MusicPlayer.AudioSource is { IsPlaying: true } music)
-            music.Time = TuneStartSeconds;
     }
 
     public IEnumerator FinishLineEffect(string effectName)
@@ -94,5 +85,17 @@ public sealed partial class RaceCameraController
 /// <summary>Lets the clip on its object play the race's sounds.</summary>
 public sealed class RaceClipSounds : Component
 {
+    const float TuneStartSeconds = 8 * 4 * 60 / 148f; // the ninth bar of four beats, at 148 beats a minute
+
     public void PlaySound(string name) => AudioKit.PlaySound($"race/sound/{name}.mp3");
+
+    /// <summary>
+    /// Until the lights turn green only drums, bass and strum play; with them the tune begins. The clip calls this in the frame of the start
+    /// signal, which covers the cut.
+    /// </summary>
+    public void StartTune()
+    {
+        if (AudioKit.MusicPlayer.AudioSource is { IsPlaying: true } music)
+            music.Time = TuneStartSeconds;
+    }
 }
