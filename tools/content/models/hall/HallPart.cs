@@ -15,6 +15,9 @@ enum HallSurface
     Floor,
     Door,
     Yard,
+
+    /// <summary>Nobody sees it in the hall, only as a reflection in the vehicle.</summary>
+    Mirrored,
 }
 
 /// <summary>A hall part is all the geometry of one colour.</summary>
