@@ -133,10 +133,11 @@ public static partial class VehicleSurface
 
             // Bare metal shows through in patches, on edges, in hollows and near the ground.
             float bare = clouds.r * .56 + spots.r * .32 + grain * .12 + texcoord.z * (.05 + .16 * spots.g) + (1.0 - s.open + low) * .13 + up * .05 + .07 * texcoord.w - .48;
-            float rust = ramp(.185, .245, bare + .05 * (grain - .5)), runs = ramp(.50, .80, streaks) * ramp(-.04, .16, bare) * (1.0 - up) * mix(.3, .55, dirt);
-            float primer = ramp(.165, .18, bare) * (1.0 - rust) * pale * _Rusts, covered = min(rust + runs, 1.0) * age * _Rusts;
-            s.colour = mix(s.colour, vec3(.33, .30, .26) * (.7 + .5 * grain), primer);
-            s.colour = mix(s.colour, mix(vec3(.050, .019, .010), vec3(.32, .110, .028), ramp(.30, .78, grain * .7 + spots.g * .3)), covered);
+            float rust = ramp(.175, .255, bare + .05 * (grain - .5)), runs = ramp(.50, .80, streaks) * ramp(-.04, .16, bare) * (1.0 - up) * mix(.3, .55, dirt);
+            float stain = ramp(.07, .20, bare) * .5 * pale, covered = min(rust + runs, 1.0) * age * _Rusts;
+            s.colour *= mix(vec3(1.0), vec3(.82, .60, .42), stain * _Rusts);
+            // Rust is fresh and orange at its edge, and dark where it is old.
+            s.colour = mix(s.colour, mix(vec3(.265, .105, .036), vec3(.085, .037, .021), ramp(.19, .40, bare + .12 * (spots.g - .5))) * (.55 + .9 * grain), covered);
 
             float dusty = min(dirt * (up * .34 + low * .26 + .07 + .22 * ramp(.55, .25, streaks) * (1.0 - up)) * (.55 + .9 * clouds.g), .75);
             s.colour = mix(s.colour * mix(1.0, .45 + .55 * s.open, dirt), dust, dusty);

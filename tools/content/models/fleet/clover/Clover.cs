@@ -111,17 +111,21 @@ sealed partial class Clover : Vehicle
 
     void BuildUnderneath()
     {
-        static Model Engine(Surface block) =>
-            [Motor.Straight(4, block).Scale(.82f).Move(0, .80f, 1.36f), Motor.Radiator(.40f, .62f, 1.16f, .14f).Move(0, 0, 1.50f)];
+        static Model Engine(Surface block) => Motor.Straight(4, block).Scale(.82f).Move(0, .80f, 1.36f);
+        var radiator = Motor.Radiator(.40f, .62f, 1.16f, .14f).Move(0, 0, 1.50f);
         var fresh = Engine(Surface.HoseRed);
-        var engine = Body.Slot("engine", fresh.Centre);
-        engine.Old(63, "engineOld", Engine(Surface.Iron)).IsUnderLids = true;
-        engine.New(64, "engine", fresh).IsUnderLids = true;
+        var slot = Body.Slot("engine", fresh.Centre);
+        slot.Old(63, "engineOld", [Engine(Surface.Iron), radiator.Copy()]).IsUnderLids = true;
+        var engine = slot.New(64, "engine", fresh);
+        engine.IsUnderLids = true;
+        // It comes after the engine, so that the belt is seen.
+        engine.Slot("radiator", radiator.Centre).Joint("radiatorNew", radiator.Centre, radiator);
 
         var step = new Model
         {
             { Surface.Alu, Box(.30f, .03f, .34f, .010f, 2).Move(.93f, .58f, .50f) },
             { Surface.Frame, Box(.03f, .30f, .30f, .010f, 1).Move(.80f, .72f, .50f) },
+            { Surface.Frame, Box(.38f, .05f, .06f, .010f, 1).Move(.62f, .80f, .50f) },
         };
         Body.Old(9, "fendersRear", [Model.Of(Surface.Body, RearFender.Build().Both().Add(Apron())), step.Both()]);
         Body.Old(
