@@ -46,9 +46,9 @@ sealed partial class Land
             Pole(z);
         for (float z = -30; z < 270; z += 12.5f)
         {
-            Post(HalfWidth + .55f, z);
-            if (Yard(-HalfWidth - 1, z) == 0)
-                Post(-HalfWidth - .55f, z);
+            foreach (float aside in (float[])[-HalfWidth - .55f, HalfWidth + .55f])
+                if (Yard(aside, z) == 0 && !IsBeforeCamera(aside, z))
+                    Post(aside, z);
         }
         for (float z = 4; z < 150; z += 3.2f)
             Fence(-HalfWidth - 6, z, 3.2f);

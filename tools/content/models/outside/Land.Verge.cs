@@ -24,12 +24,21 @@ sealed partial class Land
             StreetLamp(At(-HalfWidth - 1.9f, z));
     }
 
-    /// <summary>Builds something on either verge, between two distances from the tar. The workshop's yard stays free.</summary>
+    /// <summary>
+    /// Whether the film looks at the vehicle across this piece of a verge, in its second shot from near the ground and in its fourth from a
+    /// field. Posts and high grass would cover the vehicle there.
+    /// </summary>
+    static bool IsBeforeCamera(float aside, float z) => aside < 0 ? z is > 8 and < 64 : z is > 80 and < 125;
+
+    /// <summary>
+    /// Builds something on either verge, between two distances from the tar. The workshop's yard and the
+    /// film's views stay free.
+    /// </summary>
     void Scatter(float from, float to, Action<Vector3> build)
     {
         float aside = (random.Next(2) * 2 - 1) * (HalfWidth + Lerp(from, to, Chance() * Chance())),
             z = Lerp(VergeFrom, VergeTo, Chance());
-        if (Yard(aside, z) < .1f)
+        if (Yard(aside, z) < .1f && !(IsBeforeCamera(aside, z) && MathF.Abs(aside) < HalfWidth + 4))
             build(At(aside, z));
     }
 

@@ -25,7 +25,17 @@ static partial class Motor
         foreach (var (at, radius) in pulleys)
             model.Add(
                 Surface.Bright,
-                Lathe(18, 1, (0, -.03f, 0), (radius + .008f, -.016f, 0), (radius - .004f, 0, 0), (radius + .008f, .016f, .003f), (radius * .55f, .018f, 0), (radius * .4f, .008f, 0), (0, .008f, 0))
+                Lathe(
+                        18,
+                        1,
+                        (0, -.03f, 0),
+                        (radius + .008f, -.016f, 0),
+                        (radius - .004f, 0, 0),
+                        (radius + .008f, .016f, .003f),
+                        (radius * .55f, .018f, 0),
+                        (radius * .4f, .008f, 0),
+                        (0, .008f, 0)
+                    )
                     .Move(at + V3(0, 0, belt))
             );
         return model;

@@ -18,7 +18,13 @@ static partial class Motor
             {
                 Surface.Alu,
                 Tube(
-                    Spline(5, V3(.285f, .22f, At(0) + .01f), V3(.29f, .19f, back), V3(.29f, .08f, back - .12f), V3(.30f, -.06f, back - .34f)),
+                    Spline(
+                        5,
+                        V3(.285f, .22f, At(0) + .01f),
+                        V3(.29f, .19f, back),
+                        V3(.29f, .08f, back - .12f),
+                        V3(.30f, -.06f, back - .34f)
+                    ),
                     .036f,
                     10
                 )
@@ -32,7 +38,19 @@ static partial class Motor
         const float x = -.275f,
             y = .385f;
         Mesh Pipe(int i) => Tube(Spline(4, V3(-.15f, .325f, At(i)), V3(-.22f, .325f, At(i)), V3(x, y, Lerp(At(i), mid, .25f))), .023f, 8);
-        var drum = Lathe(28, 2, (.08f, 0, 0), (.135f, 0, .012f), (.135f, .015f, .004f), (.125f, .02f, 0), (.125f, .07f, 0), (.14f, .075f, .006f), (.14f, .09f, .01f), (.05f, .105f, .01f), (0, .105f, 0))
+        var drum = Lathe(
+                28,
+                2,
+                (.08f, 0, 0),
+                (.135f, 0, .012f),
+                (.135f, .015f, .004f),
+                (.125f, .02f, 0),
+                (.125f, .07f, 0),
+                (.14f, .075f, .006f),
+                (.14f, .09f, .01f),
+                (.05f, .105f, .01f),
+                (0, .105f, 0)
+            )
             .RotX(-90);
         return new()
         {

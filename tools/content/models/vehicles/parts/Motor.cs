@@ -44,7 +44,10 @@ static partial class Motor
             { block, Row(cylinders + 1, i => Box(.34f, .20f, .022f, .008f, 1).Move(0, .17f, At(i) + Pitch / 2)) },
             { block, Box(.42f, .026f, length + .01f, .008f, 1).Move(0, -.070f, mid) },
             { Surface.Bright, Row(cylinders, i => plug.Copy().Move(0, .17f, At(i))).Move(-.152f, 0, 0) },
-            { Surface.Bright, Row(cylinders * 2 + 1, i => Can(.010f, .02f, .004f, 6).RotX(90).Move(-.197f, -.052f, -.04f - Pitch / 2 * i)) },
+            {
+                Surface.Bright,
+                Row(cylinders * 2 + 1, i => Can(.010f, .02f, .004f, 6).RotX(90).Move(-.197f, -.052f, -.04f - Pitch / 2 * i))
+            },
             { Surface.Black, Box(.33f, .13f, length * .94f, .035f, 3, .2f).Move(0, -.145f, mid) },
             { Surface.Black, Box(.25f, .08f, length * .45f, .03f, 2).Move(0, -.225f, -length * .68f) },
             { Surface.Trim, Can(.048f, .13f, .012f, 16).RotY(90).Move(-.245f, .03f, -length * .44f) },
@@ -76,7 +79,16 @@ static partial class Motor
         {
             {
                 Surface.Alu,
-                Lathe(20, 2, (0, -.16f, 0), (.125f, -.16f, .02f), (.185f, -.03f, .01f), (.215f, -.022f, .004f), (.215f, 0, .004f), (.14f, 0, 0))
+                Lathe(
+                    20,
+                    2,
+                    (0, -.16f, 0),
+                    (.125f, -.16f, .02f),
+                    (.185f, -.03f, .01f),
+                    (.215f, -.022f, .004f),
+                    (.215f, 0, .004f),
+                    (.14f, 0, 0)
+                )
             },
             { Surface.Alu, Round(10, rib) },
             { Surface.Bright, Round(10, Can(.010f, .02f, .004f, 6).Move(0, .199f, -.028f).RotZ(18)) },
