@@ -46,7 +46,7 @@ internal sealed class Entries(Database database, Clock clock)
             """
         );
 
-    public void SetFinalRank(int userid, int season, int rank) =>
+    public void SetFinalRank(int userid, int season, int? rank) =>
         database.Execute($"UPDATE race_entry SET final_rank = {rank} WHERE season = {season} AND userid = {userid}");
 
     public void MarkClaimed(int userid, int season, string deviceDigest) =>

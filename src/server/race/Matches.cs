@@ -164,7 +164,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
 
     Match Settle(int userid, Match match, RaceUpload upload)
     {
-        if (clock.Now > seasons.Get(match.Season).Ends + GraceSeconds || entries.Find(userid, match.Season) is not { FinalRank: null })
+        long sinceEnd = clock.Now - seasons.Get(match.Season).Ends;
+        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.FinalRank != null)
             throw new Refusal(ResultCode.RaceExpired);
         int milliseconds = match.IsTutorial ? 0 : upload.Run.Costtime;
         if (milliseconds > 0 && runs.IsTooQuick(upload.Run))

@@ -32,6 +32,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
         Hear<TruckAbDownloadEndEvent>(OnTruckAbDownloadEndEvent);
         Hear<GamePropChangeEvent>(_ => OnPropChanged());
         Hear<GarageWatchAdEvent>(_ => CheckAdvert());
+        Hear<ServerTimeDayEndedEvent>(_ => CheckAdvert()); // A new day has new adverts.
         Hear<GarageUnLockDecorationEvent>(OnDecorationUnlocked);
         Hear<GarageSkinRewardedEvent>(e => StartRoutine(FlyRewards(e.rewardInfos)));
         CheckAdvert();

@@ -96,6 +96,21 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on()
+    {
+        var account = await RaceAccount.Join(server);
+        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
+        await server.Command("clock", ("seconds", $"{30 * 86_400}"));
+        await account.Data("baseinfo");
+        await server.Command("clock", ("seconds", $"{-30 * 86_400}"));
+
+        Assert.Null((await account.Data("baseinfo"))["lastracing"]);
+        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
+        server.Time.Advance(week);
+        Assert.Equal(40, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);
+    }
+
+    [Fact]
     public async Task Only_a_finished_truck_signs_up_and_only_one_a_season()
     {
         var account = await RaceAccount.LogIn(server, truckId: 2);
