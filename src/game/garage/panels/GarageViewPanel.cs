@@ -32,9 +32,13 @@ public sealed class GarageViewPanel : GaragePosePanel
         var hall = TruckManager.InstanceZanth;
         guest = hall.IsTurntableEmpty && hall.IsHandedOver ? hall.CreateFinishedTruck() : null;
         vehicle = guest ?? hall.CurTruck;
-        SetView(guest == null ? 0 : RoomView);
+        // A vehicle in work waits for its button, but a finished one is part of the room.
+        bool isFinished = guest != null || vehicle != null && TruckDataQuery.InstanceZanth.IsCurTruckIsAllStepRefitCompletedQuery();
+        if (isFinished)
+            vehicle!.Object.SetActive(true);
+        SetView(isFinished ? RoomView : 0);
         carButton.SetActive(vehicle != null);
-        ShowCarIcon(hasCar: guest != null);
+        ShowCarIcon(isFinished);
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromGarage }.Track();
         UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = LeaveView });
     }
