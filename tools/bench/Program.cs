@@ -87,6 +87,7 @@ var bench = new RootCommand(
     start,
     career,
     Saves.Command(),
+    Answers.Command(),
     BlockProofs.Command(content),
     CardReplays.Command(content),
     cloud,

@@ -24,8 +24,22 @@ sealed class SaveSweep : IDisposable
         $"{long.MaxValue}",
     ];
 
+    const string PlayButton = "TruckMainPanel/enterGameBtn";
+
+    /// <summary>The controls that lead from the hall through the features that ask the server.</summary>
+    static readonly string[][] waysOnline =
+    [
+        ["btn_tasks", "CommonNewDailyTaskPanel/btn_claim"],
+        ["widget_emailEntry/button", "letter/btn_read", "CommonEmailDetailPanel/btn_claim"],
+        ["btn_gifts", "node_0/btn_free", "node_1/btn_free"],
+        ["widget_wrenchToken/plus", "pkg_100/btn_purchase", "PaySheetPanel/btn_buy"],
+        ["ctn_shareEntrance/button", "ShareListPanel/btn_share"],
+        ["widget_race/btn_race", "RaceSignUpPanel/btn_race", "RaceMainPanel/btn_leaderboard"],
+    ];
+
     readonly DirectoryInfo data = Directory.CreateTempSubdirectory("pelvane-sweep-");
     readonly string content;
+    readonly FaultyServer? server;
     Dictionary<string, string> save = [];
     readonly List<string> errors = [];
     ManualTime time = new();
@@ -36,11 +50,20 @@ sealed class SaveSweep : IDisposable
             Task.FromException<HttpResponseMessage>(new HttpRequestException("offline"));
     }
 
+    sealed class Computer : DesktopDevice
+    {
+        public override string Id => "computer";
+    }
+
     /// <summary>Plays a new player's game, and keeps its save as it is in the middle of a deal.</summary>
     /// <param name="played">The save of a longer game, to damage in place of the new player's.</param>
-    public SaveSweep(string content, IReadOnlyDictionary<string, string>? played = null)
+    /// <param name="server">The server to play on. Without one the game is offline.</param>
+    public SaveSweep(string content, IReadOnlyDictionary<string, string>? played = null, FaultyServer? server = null)
     {
         this.content = content;
+        this.server = server;
+        ServerDef_Zanth.outerServerHost = server == null ? "" : FaultyServer.Address;
+        server?.Renew();
         Log.Written += RecordError;
         var fault = Run(
             new(played ?? new Dictionary<string, string> { ["_GameCardGuideIndex"] = "-1" }),
@@ -51,6 +74,8 @@ sealed class SaveSweep : IDisposable
                     Model<HallStorageModel>().privacyCheck.Value = true;
                     RunUntil(static () => State is ProcedureTruckEnter, "the hall");
                     BeginVehicle();
+                    if (server != null)
+                        OpenFeatures();
                 }
                 PlayEveryMode();
                 EnterTable();
@@ -115,6 +140,7 @@ sealed class SaveSweep : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text);
         }
+        server?.Renew();
         var stored = new Dictionary<string, string>(save);
         foreach (var (key, value) in values)
             stored[key] = value;
@@ -149,7 +175,8 @@ sealed class SaveSweep : IDisposable
             var options = new EngineOptions
             {
                 Time = time,
-                Network = new NoNetwork(),
+                Device = new Computer(),
+                Network = server ?? (HttpMessageHandler)new NoNetwork(),
                 BackgroundScheduler = new InlineScheduler(),
                 Folders = new(data.FullName, content),
                 FirstScene = SceneRes.Start,
@@ -189,6 +216,24 @@ sealed class SaveSweep : IDisposable
         }
     }
 
+    /// <summary>Brings the player to a level with every feature, and with a finished vehicle to race.</summary>
+    static void OpenFeatures()
+    {
+        GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
+        var journey = Model<PushMapActivityModel>();
+        journey.pushMapUserData.completeLevel = 40;
+        journey.SaveUserData();
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 10_000);
+        var trucks = TruckDataController.InstanceZanth;
+        for (int step = 4; step <= TruckFunc.Instance.GetTruckStepCountByTruckId(1); step++)
+        {
+            trucks.CompleteCurTruckStepCommand(step);
+            trucks.SetStepIsUiAnimFinishedCommand(step, true);
+        }
+        trucks.SetTruckIndexCommand(2);
+        trucks.ClearTruckNeedEnterCommand(2);
+    }
+
     /// <summary>Goes on with the saved deal if there is one, visits the hall, then deals anew, draws, wins and returns to the hall.</summary>
     void Play()
     {
@@ -210,6 +255,8 @@ sealed class SaveSweep : IDisposable
     void PlayEveryMode()
     {
         Play();
+        if (server != null)
+            VisitFeatures();
         Refit();
         Race();
         PlayBlocks();
@@ -228,6 +275,9 @@ sealed class SaveSweep : IDisposable
         int step = trucks.GetCurRefitGroup(isIgnoreUIAnim: true).First(step => !trucks.CheckCurStepIndexIsComplete(step));
         if (!TruckDataController.InstanceZanth.CompleteCurTruckStepCommand(step))
             throw new InvalidOperationException($"Step {step} of vehicle {trucks.GetCurTruckId()} cannot be done");
+        foreach (int id in Model<TruckModel>().TruckPerVehicleDatasDic.Keys)
+            if (trucks.GetTruckCompleteStepPercent(id) == 100 && !trucks.IsTruckAllStepRefitCompletedQuery(id))
+                throw new InvalidOperationException($"Vehicle {id} has all its steps, and is not finished");
     }
 
     void Race()
@@ -235,7 +285,41 @@ sealed class SaveSweep : IDisposable
         RacePractice.Start(1, RacePracticeMode.Win);
         RunUntil(static () => RobotQueries.Find("FinishLineWinEffect") != null, "the finish of a race");
         RaceSimulator.Instance!.Exit();
+        // A player who has raced before comes back to the race's own hall.
+        RunUntil(() => IsShown(UICfg.TruckMainPanel) || IsShown(UICfg.RaceMainPanel) && GoBack(), "the way back from a race");
         EnterHall();
+    }
+
+    /// <summary>Goes to the features that ask the server, as far as each lets the player go.</summary>
+    void VisitFeatures()
+    {
+        foreach (string[] way in waysOnline)
+        {
+            foreach (string control in way)
+                for (int wait = 0; wait < 60 && !TryTap(control); wait++)
+                    Frames(1);
+            RunUntil(() => IsInReach(PlayButton) || GoBack(), $"the way back from {way[0]}");
+        }
+    }
+
+    bool GoBack()
+    {
+        new Hand(Frames).Key(Key.Escape);
+        Frames(20);
+        return false;
+    }
+
+    static Vector2? PointOn(string control) => RobotQueries.Find(control) is { } found ? ScreenPlace.PointOn(found, out _) : null;
+
+    static bool IsInReach(string control) => PointOn(control) != null;
+
+    bool TryTap(string control)
+    {
+        if (PointOn(control) is not { } point)
+            return false;
+        new Hand(Frames).Tap(point);
+        Frames(10);
+        return true;
     }
 
     void PlayBlocks()
@@ -314,6 +398,7 @@ sealed class SaveSweep : IDisposable
     public void Dispose()
     {
         Log.Written -= RecordError;
+        ServerDef_Zanth.outerServerHost = "";
         data.Delete(recursive: true);
     }
 }

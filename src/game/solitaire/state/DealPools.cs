@@ -35,5 +35,14 @@ public sealed class PushMapLevelConfig : ConfigWithVersion, ICheckedConfig
     public List<int[]>? type;
     public List<int[]>? param;
 
-    public IEnumerable<ConfigFault> FindFaults() => DealString.FindFaults(data, (nameof(type), type), (nameof(param), param));
+    /// <summary>A level whose limit or goal is below 0 never ends. One that this game does not know yet is played as a plain deal.</summary>
+    public IEnumerable<ConfigFault> FindFaults() =>
+        DealString
+            .FindFaults(data, (nameof(type), type), (nameof(param), param))
+            .Concat(
+                (type ?? [])
+                    .Index()
+                    .Where(static row => row.Item.Any(static number => number < 0))
+                    .Select(static row => new ConfigFault($"{nameof(type)}.{row.Index}", "no limit and no goal is below 0"))
+            );
 }

@@ -21,7 +21,7 @@ public sealed partial class TruckDataQuery
     public int GetTruckStepSelectIndexByTruckIdAndStepId(int truckId, int stepId) =>
         GetTruckStepUserData(truckId, stepId)?.selectIndex ?? -1;
 
-    public bool CheckCurStepIndexIsComplete(int stepIndex) => GetTruckStepUserData(GetCurTruckId(), stepIndex)?.isFinished == true;
+    public bool CheckCurStepIndexIsComplete(int stepIndex) => IsTruckStepAdd(GetCurTruckId(), stepIndex);
 
     public bool GetStepIsUiAnimFinishedQuery(int stepIndex) => GetTruckStepUserData(GetCurTruckId(), stepIndex)?.isUiAnimFinished == true;
 

@@ -60,6 +60,7 @@ public sealed partial class TruckModel : AbstractModel
     {
         IsTruckTransiting = GameStorageTool.LoadInt(DataKeyConst.IsTruckTransiting, 0);
         TruckPerVehicleDatasDic = Load<OrderedDictionary<int, TruckPerVehicleData>>(DataKeyConst.TruckModelTruckPerVehicleDatasDic);
+        NumberByKeys(TruckPerVehicleDatasDic);
         TruckAssetUrlDic = Load<Dictionary<int, string>>(DataKeyConst.TruckModelTruckAssetUrlDic);
         truckIdToStoryActiveMap = Load<Dictionary<int, bool>>(DataKeyConst.TruckIdToStoryActiveMap);
         nextWaitTruckIds = Load<List<int>>(DataKeyConst.TruckModelNextWaitTruckId);
@@ -72,6 +73,17 @@ public sealed partial class TruckModel : AbstractModel
         if (!TruckPerVehicleDatasDic.ContainsKey(curTruckId))
             curTruckId = -1;
         CheckMaxRefitStep();
+    }
+
+    /// <summary>Each record repeats its keys. A wrong copy would keep its vehicle from ever being finished.</summary>
+    static void NumberByKeys(OrderedDictionary<int, TruckPerVehicleData> vehicles)
+    {
+        foreach (var (truckId, vehicle) in vehicles)
+        {
+            vehicle.truckId = truckId;
+            foreach (var (stepId, step) in vehicle.truckPerStepDatasDic)
+                (step.truckId, step.buildId) = (truckId, stepId);
+        }
     }
 
     static T Load<T>(string key)
