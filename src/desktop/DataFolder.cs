@@ -64,13 +64,15 @@ sealed class DataFolder : IDisposable
 
     /// <summary>Describes a folder in which the game could not save.</summary>
     public static StartException CannotWrite(string folder, Exception cause) =>
-        new($"The game cannot save in {Path.GetFullPath(folder)}: {ReasonOf(folder, cause)}.");
+        new($"The game cannot save in {Path.GetFullPath(folder)}: {ReasonOf(folder, cause)}, or choose another folder with --data.");
 
+    /// <summary>Says what is wrong and what the player can do.</summary>
     static string ReasonOf(string folder, Exception cause) =>
-        File.Exists(folder) ? "that is a file, not a folder"
-        : cause is UnauthorizedAccessException ? "you are not allowed to write there"
-        : cause is SqliteException { SqliteErrorCode: Busy } ? "another program, such as a backup, has locked a file there"
-        : $"the disk may be full or read-only ({cause.Message.Split(" : ")[0].TrimEnd('.')})";
+        File.Exists(folder) ? "that is a file, not a folder. Move it away"
+        : cause is UnauthorizedAccessException ? "you are not allowed to write there. Change the folder's permissions"
+        : cause is SqliteException { SqliteErrorCode: Busy }
+            ? "another program, such as a backup, has locked a file there. Wait until it has finished"
+        : $"the disk may be full or read-only ({cause.Message.Split(" : ")[0].TrimEnd('.')}). Free some space there";
 
     /// <returns>The open lock file, or null when another process has locked it.</returns>
     static FileStream? Lock(string folder)

@@ -32,7 +32,12 @@ sealed class EmbeddedServer : IDisposable
     public string Address => server.Address.ToString().TrimEnd('/');
 
     /// <summary>Lets the server answer the requests that have arrived, and all later ones.</summary>
-    public void Serve() => allowed.TrySetResult();
+    /// <returns>Whether it has started. It does not on the data of a newer version.</returns>
+    public Task<bool> Serve()
+    {
+        allowed.TrySetResult();
+        return server.IsReady();
+    }
 
     public void Dispose()
     {

@@ -85,6 +85,7 @@ sealed class GameProgram : IDisposable
         settings.Apply();
         // The first use of sockets is slow, so the server opens its own while the engine loads.
         var opening = Task.Run(() => server = address == "" ? new(folders, serverTime) : null);
+        var checking = Task.Run(() => ShippedContent.Check(folders.Shipped));
 
         // The player's identity belongs to a server, so the game must know which one before it loads the player's data.
         ServerDef_Zanth.outerServerHost = address == "off" ? "" : address.TrimEnd('/');
@@ -101,6 +102,7 @@ sealed class GameProgram : IDisposable
             engine = engine with { BeforeFirstScene = ForgetChosenServer + engine.BeforeFirstScene };
         Engine.Load(engine);
 
+        checking.GetAwaiter().GetResult();
         opening.GetAwaiter().GetResult();
         if (server != null)
             ServerDef_Zanth.outerServerHost = ServerDef_Zanth.EmbeddedServerHost = server.Address;
@@ -114,11 +116,15 @@ sealed class GameProgram : IDisposable
     IEnumerator StartServerAndSound()
     {
         yield return Wait.For(static () => ProcedureManager.Instance.CurrentState is not (null or ProcedureAppEnter or ProcedurePreload));
-        server?.Serve();
-        if (window.IsOffscreen)
-            yield break;
-        speaker = new(Engine.Sound);
-        WindowIcon.Set(window);
+        var serving = server?.Serve() ?? Task.FromResult(true);
+        if (!window.IsOffscreen)
+        {
+            speaker = new(Engine.Sound);
+            WindowIcon.Set(window);
+        }
+        yield return Wait.For(() => serving.IsCompleted);
+        if (!serving.Result)
+            ErrorCodeHandleManager.Instance.OpenServerMissingTipPanel();
     }
 
     SdlWindow OpenWindow(Vector2 size, Folders folders)

@@ -103,4 +103,24 @@ public sealed class ProgramTests : PlayerTests
             File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         AssertRefused(await RunFrom(copy, data), "content is missing");
     }
+
+    [Fact]
+    public async Task A_program_with_a_bundle_that_was_cut_short_says_so()
+    {
+        string copy = Path.Combine(data, "program"),
+            bundle = Path.Combine(copy, "content", "AssetBundles", "strip_1.ab");
+        foreach (string file in Directory.GetFiles(AppContext.BaseDirectory, "*", SearchOption.AllDirectories))
+        {
+            string place = Path.Combine(copy, Path.GetRelativePath(AppContext.BaseDirectory, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            if (Path.GetExtension(file) == ".ab")
+                File.CreateSymbolicLink(place, file);
+            else
+                File.Copy(file, place);
+        }
+        byte[] whole = File.ReadAllBytes(bundle);
+        File.Delete(bundle);
+        File.WriteAllBytes(bundle, whole[..(whole.Length / 2)]);
+        AssertRefused(await RunFrom(copy, data), "strip_1.ab: cut off");
+    }
 }

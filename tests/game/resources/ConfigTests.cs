@@ -112,15 +112,18 @@ public class ConfigTests
     }
 
     [Fact]
-    public void New_and_newer_configs_are_fetched()
+    public void New_newer_and_lost_configs_are_fetched()
     {
         using var world = new GameWorld();
+        foreach (string name in (string[])["a", "b"])
+            ConfigFunc.instance.SaveConfig(name, """{"version":"1.0.0"}""");
         var old = new VersionConfig
         {
             klondikeLevels = new()
             {
                 ["a"] = "1.0.0",
                 ["b"] = "1.0.0",
+                ["lost"] = "1.0.0",
                 ["gone"] = "1.0.0",
             },
         };
@@ -130,12 +133,13 @@ public class ConfigTests
             {
                 ["a"] = "1.0.1",
                 ["b"] = "1.0.0",
+                ["lost"] = "1.0.0",
                 ["c"] = "1.0.0",
             },
             common = new() { ["photo"] = "1.0.0" },
         };
         var needed = ConfigFunc.instance.GetNeedUpdateList(old, now);
-        Assert.Equal(["a", "c"], needed["klondike"].Keys);
+        Assert.Equal(["a", "lost", "c"], needed["klondike"].Keys);
         Assert.Equal(["photo"], needed["common"].Keys);
         Assert.Empty(ConfigFunc.instance.GetNeedUpdateList(now, old)["common"]);
     }

@@ -80,6 +80,9 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
 
     public void OpenCommonQuestionTipPanel(string reason) => OpenCommonQuestionTipPanelWithCallback(reason, static () => { });
 
+    /// <summary>Tells that the server inside the game has not started.</summary>
+    public void OpenServerMissingTipPanel() => OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("server_missing"));
+
     public void OpenCommonQuestionTipPanelWithCallback(string reason, Action callback) =>
         Open(reason, "common_ok", callback, canClose: false);
 

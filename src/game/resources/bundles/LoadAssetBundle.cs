@@ -43,15 +43,23 @@ public sealed partial class LoadAssetBundle : MonoSingleton_Zanth<LoadAssetBundl
         string file = AssetBundleUtility.GetStreamingAssetsFilePath(manifestName);
         try
         {
-            using var manifest = Bundle.Open(manifestName, file);
-            var text =
-                (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest") ?? throw new InvalidDataException("it holds no list");
-            CombineManifest(JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text), ManifestUse.Add);
+            CombineManifest(ReadManifest(file), ManifestUse.Add);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or JsonException)
         {
             Log.Error($"AssetBundleManifest is not found! path : {file}: {e.Message}");
         }
+    }
+
+    /// <summary>Returns the shipped bundles and their dependencies.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public static Dictionary<string, List<string>> ReadManifest(string file)
+    {
+        using var manifest = Bundle.Open(Path.GetFileName(file), file);
+        var text =
+            (TextAsset?)manifest.Load(typeof(TextAsset), "AssetBundleManifest")
+            ?? throw new InvalidDataException($"{file} holds no list of bundles");
+        return JsonUtils_Zanth.FormJson_Zanth<Dictionary<string, List<string>>>(text.Text);
     }
 
     /// <summary>Merges a manifest into the bundle table. An empty one changes nothing, and open bundles stay open.</summary>

@@ -54,9 +54,19 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
             ? record
             : null;
 
-    /// <summary>Returns null when there is no downloaded copy, or when it is damaged or from a game with looser rules.</summary>
+    /// <summary>
+    /// Returns null when there is no downloaded copy. One that is damaged or from a game with looser rules is deleted, and so downloaded again.
+    /// </summary>
     static T? ReadDownloaded<T>(string name)
-        where T : class => FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is { } text ? TryRead<T>(name, text) : null;
+        where T : class
+    {
+        if (FileUtils_Zanth.SafeReadAllText_Zanth(DownloadedPath(name)) is not { } text)
+            return null;
+        var config = TryRead<T>(name, text);
+        if (config == null)
+            FileUtils_Zanth.SafeDeleteFile_Zanth(DownloadedPath(name));
+        return config;
+    }
 
     /// <summary>Throws for a text that does not fit the config's record or breaks its rules.</summary>
     public static T? Read<T>(string text)
@@ -137,12 +147,27 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
     }
 
     /// <summary>Lists the names and new versions of the configs to download, by group.</summary>
-    public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now) =>
-        new()
+    public Dictionary<string, Dictionary<string, string>> GetNeedUpdateList(VersionConfig old, VersionConfig now)
+    {
+        var builtIn = GetLocalFile<VersionConfig>(ConfigPath + Index);
+        return new()
         {
-            [ConfigRes_Zanth.Klondike_Zanth] = GetNeedUpdateList(old.klondikeLevels, now.klondikeLevels),
-            [ConfigRes_Zanth.Common_Zanth] = GetNeedUpdateList(old.common, now.common),
+            [ConfigRes_Zanth.Klondike_Zanth] = GetNeedUpdateList(
+                Present(old.klondikeLevels, builtIn?.klondikeLevels, folder: ""),
+                now.klondikeLevels
+            ),
+            [ConfigRes_Zanth.Common_Zanth] = GetNeedUpdateList(
+                Present(old.common, builtIn?.common, ConfigRes_Zanth.Common_Zanth + "/"),
+                now.common
+            ),
         };
+    }
+
+    /// <summary>Leaves out the configs that were downloaded and whose files are gone.</summary>
+    static Dictionary<string, string> Present(Dictionary<string, string>? index, Dictionary<string, string>? builtIn, string folder) =>
+        (index ?? [])
+            .Where(one => one.Value == builtIn?.GetValueOrDefault(one.Key) || File.Exists(DownloadedPath(folder + one.Key)))
+            .ToDictionary();
 
     public Dictionary<string, string> GetNeedUpdateList(IReadOnlyDictionary<string, string>? old, IReadOnlyDictionary<string, string>? now)
     {

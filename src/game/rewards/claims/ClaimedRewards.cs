@@ -37,7 +37,7 @@ static class ClaimedRewards
             if (IsKnownProp(reward.GamePropId) && reward.Count >= 0)
                 valid.Add(GarageDataQuery.InstanceZanth.InUse(reward));
             else
-                Log.Error($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
+                Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
         GamePropController.instance.PropListChangeCommand(valid, source, isWithEvent: display == RewardDisplay.Cards);
         if (display == RewardDisplay.Cards)

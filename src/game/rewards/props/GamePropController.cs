@@ -72,7 +72,7 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
             if (line.num >= 0 && IsKnown((GamePropId)line.id))
                 IncreasePropCountCommand((GamePropId)line.id, source, line.num, isWithEvent);
             else
-                Log.Error($"Reward for {source}: {line.num} of prop {line.id} cannot be given");
+                Log.Warning($"Reward for {source}: {line.num} of prop {line.id} cannot be given");
         }
     }
 
@@ -110,7 +110,7 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
         foreach (var (id, count) in propIdDataList)
         {
             if (!IsKnown(id))
-                Log.Error($"Change for {source}: there is no prop {id}");
+                Log.Warning($"Change for {source}: there is no prop {id}");
             else if (count < 0)
                 DecreasePropCountCommand(id, source, -count, isWithEvent);
             else

@@ -15,9 +15,10 @@ public sealed partial class TruckDataQuery : ICanGetModel
     /// <summary>Returns the vehicle that the player works on, or -1 before the first is chosen.</summary>
     public int GetCurTruckId()
     {
-        if (Model.curTruckId >= 0 || Started.Count == 0)
+        int[] known = Model.curTruckId >= 0 ? [] : [.. Started.Keys.Where(Content.HaveTargetTruck)];
+        if (known.Length == 0)
             return Model.curTruckId;
-        Model.curTruckId = Started.Keys.FirstOrDefault(id => !IsTruckAllStepRefitCompletedQuery(id), Started.Keys.Last());
+        Model.curTruckId = known.FirstOrDefault(id => !IsTruckAllStepRefitCompletedQuery(id), known[^1]);
         Model.Save();
         return Model.curTruckId;
     }

@@ -69,8 +69,8 @@ public sealed partial class TruckModel : AbstractModel
             DataKeyConst.TruckRaceSignUpPanelRefittedTruckRecord
         );
         TruckCompleteList = CheckInitTruckCompleteList();
-        // The current vehicle is always one that the player has begun. TruckDataQuery chooses another in place of a lost one.
-        if (!TruckPerVehicleDatasDic.ContainsKey(curTruckId))
+        // TruckDataQuery chooses another vehicle in place of a lost one, or of one that only a newer version of the game has.
+        if (!TruckPerVehicleDatasDic.ContainsKey(curTruckId) || !TruckFunc.Instance.HaveTargetTruck(curTruckId))
             curTruckId = -1;
         CheckMaxRefitStep();
     }
