@@ -112,7 +112,8 @@ public class DealEndTests
             Bring(End.WonByQuickPlay);
             game.Run(10);
             Assert.True(UIKit.IsOpen(panel) && Model<GameModel>().mGameCardsData.isVictory);
-            Assert.False(Shows("GameNewResultPanel"));
+            UserDataController.instance.ChangeSetState(SetType.Draw3);
+            Assert.False(UIKit.IsOpen(UICfg.MainDrawThreeTipPanel) || Shows("GameNewResultPanel"));
 
             game.Escape();
             RunUntilResult(game, isWon: true);

@@ -23,7 +23,7 @@ public sealed class UserDataController : OncePerRun<UserDataController>, ICanGet
             this.SendEvent(new UserSettingChangeEvent(setType, on));
     }
 
-    static void Apply(SetType setType, bool on)
+    void Apply(SetType setType, bool on)
     {
         bool isAtTable = UIKit.IsOpen(UICfg.MainPanel);
         switch (setType)
@@ -49,8 +49,9 @@ public sealed class UserDataController : OncePerRun<UserDataController>, ICanGet
                 GameQuality.InstanceZanth.SetAntiAliasing(on);
                 GameQuality.InstanceZanth.SetMSAANeedCheck();
                 break;
-            // A picture's deal always turns one card.
-            case SetType.Draw3 when isAtTable && !StripDataQuery.instance.IsPictureDeal:
+            // A picture's deal always turns one card, and a won deal gives way to the next one anyway.
+            case SetType.Draw3
+                when isAtTable && !StripDataQuery.instance.IsPictureDeal && !this.GetModel<GameModel>().mGameCardsData.IsOver:
                 UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel);
                 break;
         }
