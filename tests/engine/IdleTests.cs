@@ -41,9 +41,38 @@ public class IdleTests
         float longest = Engine.IdleSeconds;
         worker.StartRoutine(Pause(.03f));
         Engine.Clock.Scale = 0;
+        world.Frame();
         Assert.Equal(longest, Engine.IdleSeconds);
         Engine.Clock.Scale = 2;
         Assert.Equal(.015f, Engine.IdleSeconds, 4);
+    }
+
+    [Fact]
+    public void What_has_happened_is_followed_up_soon_and_a_patient_watch_wakes_nobody()
+    {
+        using var world = new TestWorld();
+        var worker = new SceneObject("w").Add<Worker>();
+        world.Run(.5f);
+        float longest = Engine.IdleSeconds;
+
+        Engine.Input.Add(new(InputKind.FocusLost));
+        world.Frame();
+        Assert.True(Engine.IdleSeconds < longest / 2); // Components may react to it in their updates.
+        world.Frame();
+        Assert.Equal(longest, Engine.IdleSeconds);
+
+        int passes = 0;
+        worker.StartRoutine(Watch());
+        world.Frame();
+        Assert.Equal(longest, Engine.IdleSeconds);
+        world.Run(.1f);
+        Assert.Equal(1, passes);
+
+        IEnumerator Watch()
+        {
+            yield return Wait.Seconds(.05f, wakes: false);
+            passes++;
+        }
     }
 
     [Fact]

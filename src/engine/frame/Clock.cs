@@ -4,7 +4,8 @@ namespace Pelvane;
 public sealed class Clock
 {
     /// <summary>
-    /// Frame times are clamped to this, so that the game slows down instead of jumping. <see cref="Real"/> is not clamped.
+    /// Frame times are clamped to this, so that the game slows down instead of jumping. <see cref="Real"/> is not clamped, and neither is the
+    /// time that the game has slept because nothing was due.
     /// </summary>
     public const float MaxStepSeconds = 1 / 3f;
     public const float FixedStepSeconds = .02f;
@@ -23,6 +24,10 @@ public sealed class Clock
     }
 
     public float Scale { get; set; } = 1;
+
+    /// <summary>How long the main loop sleeps before the next frame.</summary>
+    internal float Sleep { get; set; }
+
     public int Frame { get; private set; }
 
     public float Step { get; private set; }
@@ -44,7 +49,8 @@ public sealed class Clock
     internal void Advance()
     {
         double now = source.Seconds;
-        UnscaledStep = (float)Math.Clamp(now - last, 0, MaxStepSeconds);
+        UnscaledStep = (float)Math.Clamp(now - last, 0, MaxStepSeconds + Sleep);
+        Sleep = 0;
         last = now;
         Step = UnscaledStep * Scale;
         unscaled += UnscaledStep;

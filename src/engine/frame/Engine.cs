@@ -56,6 +56,9 @@ public static class Engine
     /// <summary>How long the main loop may sleep before the next frame, unless an event arrives.</summary>
     public static float IdleSeconds => idle.Seconds;
 
+    /// <inheritdoc cref="IdleTime.NoteActivity" />
+    internal static void NoteActivity() => idle.NoteActivity();
+
     /// <summary>
     /// Whether the last frame was a step of loading. The main loop then begins the next one at once and does not wait for the display.
     /// </summary>

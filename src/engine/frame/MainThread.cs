@@ -45,6 +45,7 @@ public sealed class MainThread
                 return;
             (waiting, running) = (running, waiting);
         }
+        Engine.NoteActivity();
         foreach (var work in running)
             Guard.Run("Work for the main thread", work);
         running.Clear();

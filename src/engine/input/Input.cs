@@ -104,6 +104,7 @@ public sealed class Input
         while (!IsHeld && queue.TryPeek(out var e))
             try
             {
+                Engine.NoteActivity();
                 NoteUse();
                 if (IsHeld)
                     break;

@@ -15,6 +15,7 @@ public sealed class ObjectLifecycle
     readonly List<Camera> cameras = [];
     readonly List<Canvas> canvases = [];
     readonly List<HitBox> shapes = [];
+    readonly List<IWaitsForTime> waiting = [];
     readonly List<EngineObject> destroyQueue = [];
     readonly Action<Component> resize;
     bool resized;
@@ -26,6 +27,18 @@ public sealed class ObjectLifecycle
     internal List<Canvas> Canvases => canvases;
     internal List<HitBox> Shapes => shapes;
     internal MeshSet Meshes { get; } = new();
+
+    /// <summary>The real seconds until a component is due that waits for a time, or infinity.</summary>
+    internal float SecondsUntilDue
+    {
+        get
+        {
+            float seconds = float.PositiveInfinity;
+            foreach (var component in waiting)
+                seconds = MathF.Min(seconds, component.SecondsUntilDue);
+            return seconds;
+        }
+    }
 
     /// <summary>
     /// The components whose <see cref="Component.OnCreate"/> is running. Searches include them, so that a component can find itself.
@@ -54,6 +67,8 @@ public sealed class ObjectLifecycle
             canvases.Add(canvas);
         if (c is HitBox shape)
             shapes.Add(shape);
+        if (c is IWaitsForTime waits)
+            waiting.Add(waits);
         if (c is ILayout)
             Engine.Layout.Join(c);
     }
@@ -74,6 +89,8 @@ public sealed class ObjectLifecycle
             canvases.Remove(canvas);
         if (c is HitBox shape)
             shapes.Remove(shape);
+        if (c is IWaitsForTime waits)
+            waiting.Remove(waits);
         if (c is ILayout)
             Engine.Layout.Leave(c);
     }

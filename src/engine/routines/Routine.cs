@@ -13,7 +13,7 @@ public sealed class Routine : IWait
     internal readonly Component? Owner;
     internal readonly string? Name;
     public bool IsOver { get; private set; }
-    internal float SecondsUntilDue => (wait as ITimedWait)?.SecondsLeft ?? 0;
+    internal float SecondsUntilDue => (wait as ITimedWait)?.SecondsUntilDue ?? 0;
     internal bool WaitsForFrameEnd => !IsOver && wait is Wait.FrameEnd;
 
     internal Routine(IEnumerator first, Component? owner, string? name)
@@ -56,6 +56,7 @@ public sealed class Routine : IWait
             }
         }
         wait = null;
+        Engine.NoteActivity();
         resumed = Engine.Clock.Frame;
         running = true;
         try

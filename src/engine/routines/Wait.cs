@@ -9,16 +9,21 @@ public interface IWait
 /// <summary>A wait that knows when it ends, so that the main loop can sleep until then.</summary>
 interface ITimedWait : IWait
 {
-    /// <summary>The real seconds that are left.</summary>
-    float SecondsLeft { get; }
+    /// <summary>The real seconds after which the main loop has to wake, or infinity.</summary>
+    float SecondsUntilDue { get; }
 }
 
 public static class Wait
 {
     /// <summary>Waits for seconds of scaled time, and always at least until the next frame.</summary>
-    public static IWait Seconds(float seconds) => new Until(Engine.Clock.Time + seconds, unscaled: false);
+    /// <param name="wakes">
+    /// Whether a resting game wakes for it. A watch that may be up to a second late should not, because each frame costs power.
+    /// </param>
+    public static IWait Seconds(float seconds, bool wakes = true) => new Until(Engine.Clock.Time + seconds, unscaled: false, wakes);
 
-    public static IWait RealSeconds(float seconds) => new Until(Engine.Clock.UnscaledTime + seconds, unscaled: true);
+    /// <inheritdoc cref="Seconds" />
+    public static IWait RealSeconds(float seconds, bool wakes = true) =>
+        new Until(Engine.Clock.UnscaledTime + seconds, unscaled: true, wakes);
 
     public static IWait For(Func<bool> condition) => new Condition(condition);
 
@@ -30,12 +35,14 @@ public static class Wait
         public bool IsOver => false;
     }
 
-    sealed class Until(float time, bool unscaled) : ITimedWait
+    sealed class Until(float time, bool unscaled, bool wakes) : ITimedWait
     {
         public bool IsOver => (unscaled ? Engine.Clock.UnscaledTime : Engine.Clock.Time) >= time - 1e-5f;
 
-        public float SecondsLeft =>
-            unscaled ? MathF.Max(0, time - Engine.Clock.UnscaledTime) : Engine.Clock.ToUnscaled(MathF.Max(0, time - Engine.Clock.Time));
+        public float SecondsUntilDue =>
+            !wakes ? float.PositiveInfinity
+            : unscaled ? MathF.Max(0, time - Engine.Clock.UnscaledTime)
+            : Engine.Clock.ToUnscaled(MathF.Max(0, time - Engine.Clock.Time));
     }
 
     sealed class Condition(Func<bool> condition) : IWait

@@ -95,6 +95,8 @@ public sealed class TweenSet
         for (int i = 0; i < all.Count; i++)
             if (!all[i].IsOver)
                 all[to++] = all[i];
+        if (to < all.Count)
+            Engine.NoteActivity();
         all.RemoveRange(to, all.Count - to);
     }
 

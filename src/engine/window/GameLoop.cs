@@ -65,8 +65,9 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             if (Engine.IsLoading)
                 continue;
             double frameSeconds = FrameSeconds;
-            int idleMilliseconds = Robot == null ? (int)((Engine.IdleSeconds - frameSeconds) * 1000) : 0;
-            bool hasEvent = idleMilliseconds > 0 && SDL_WaitEventTimeout(null, idleMilliseconds);
+            // What is due starts in the frame after the next one, which takes the slept time.
+            double idleSeconds = Robot == null ? Engine.IdleSeconds - frameSeconds : 0;
+            bool hasEvent = idleSeconds > 0 && Sleep(idleSeconds);
             double rest = frameSeconds - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0)
                 SDL_DelayNS((ulong)(rest * 1e9));
@@ -74,6 +75,13 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 Engine.Frame(); // This frame takes the slept time, which would otherwise be the first step of what the event starts.
         }
         Engine.Quit();
+    }
+
+    /// <summary>Sleeps, and returns whether an event has ended the sleep.</summary>
+    static bool Sleep(double seconds)
+    {
+        Engine.Clock.Sleep = (float)seconds;
+        return SDL_WaitEventTimeout(null, (int)(seconds * 1000));
     }
 
     double FrameSeconds =>

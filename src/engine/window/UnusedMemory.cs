@@ -28,6 +28,9 @@ sealed class UnusedMemory
 
     /// <summary>The first scene after the loading screen finds little to free, and the player waits for it.</summary>
     bool isFirstScene = true;
+
+    /// <summary>Whether the heap still holds what only the start has needed. It is given back when nothing moves.</summary>
+    bool holdsStart;
     int framesLeft = -1;
     double lastCheck,
         lastRepack;
@@ -61,7 +64,10 @@ sealed class UnusedMemory
         if (!isFirstScene)
             Compact();
         else
+        {
             NativeHeap.EndStart();
+            holdsStart = true;
+        }
         isFirstScene = false;
     }
 
@@ -92,6 +98,11 @@ sealed class UnusedMemory
         {
             lastRepack = lastCheck;
             ClearAtlas();
+        }
+        if (isStill && holdsStart)
+        {
+            holdsStart = false;
+            NativeHeap.Trim();
         }
         long bytes = GC.GetTotalMemory(forceFullCollection: false);
         bool hasGarbage = bytes - bytesBefore > GarbageBytes;

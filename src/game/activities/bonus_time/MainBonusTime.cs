@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>The badge at the card table that counts bonus time down, or counts the games that lead to it.</summary>
-public sealed class MainBonusTime : Component
+public sealed class MainBonusTime : Component, IWaitsForTime
 {
     public Text text_bonusTime = null!;
     public SceneObject btn_bonusTime = null!;
@@ -21,6 +21,9 @@ public sealed class MainBonusTime : Component
         if (btn_bonusTime.ActiveSelf)
             text_bonusTime.Value = bonusTimeLastTime > 0 ? TimeUtils_Zanth.FormatTime_Zanth(bonusTimeLastTime) : Query.ProgressText;
     }
+
+    float IWaitsForTime.SecondsUntilDue =>
+        btn_bonusTime.ActiveSelf ? MathF.Max(0, (float)(nextRefreshTime - Engine.Clock.Time)) : float.PositiveInfinity;
 
     // The badge reads the clock anew each second, because a count of its own would fall behind while the window is minimised.
     protected override void OnUpdate()

@@ -8,7 +8,7 @@ public sealed class Task_Zanth(Action work, string taskName)
 }
 
 /// <summary>Runs one task in each frame, the oldest first, and none in the frame in which it was added.</summary>
-public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
+public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>, IWaitsForTime
 {
     readonly Queue<(Task_Zanth Task, int AddedInFrame)> mTaskQueue_Zanth = [];
 
@@ -28,6 +28,8 @@ public sealed class WorkQueue_Zanth : MonoSingleton_Zanth<WorkQueue_Zanth>
         if (mTaskQueue_Zanth.TryPeek(out var oldest) && oldest.AddedInFrame < Engine.Clock.Frame)
             mTaskQueue_Zanth.Dequeue().Task.Work_Zanth();
     }
+
+    float IWaitsForTime.SecondsUntilDue => IsPaused || mTaskQueue_Zanth.Count == 0 ? float.PositiveInfinity : 0;
 
     protected override void OnUpdate()
     {

@@ -8,7 +8,7 @@ public delegate void CommonCallBack1(object? value);
 /// Timers in milliseconds, and callbacks at a fixed 60 Hz. Each has an owner and ends when the owner is destroyed. Their clock runs on
 /// while the machine sleeps, and ignores changes to the system clock.
 /// </summary>
-public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
+public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>, IWaitsForTime
 {
     sealed class TimeEntity(int code, int delay, long maxCount, CommonCallBackN callBack, object thisObject, object?[]? args)
     {
@@ -92,6 +92,19 @@ public sealed class TimerManager : MonoSingleton_Zanth<TimerManager>
     }
 
     static bool MarkRemoved(TimeEntity? timer) => timer != null && (timer.isRemove = true);
+
+    float IWaitsForTime.SecondsUntilDue
+    {
+        get
+        {
+            long now = GetTimeMiniStamp(),
+                least = long.MaxValue;
+            foreach (var timer in _timeMap)
+                if (timer.delay > 0)
+                    least = Math.Min(least, timer.oldTime + timer.delay - now);
+            return least == long.MaxValue ? float.PositiveInfinity : MathF.Max(0, least / 1000f);
+        }
+    }
 
     protected override void OnUpdate()
     {

@@ -10,7 +10,7 @@ partial class LoadingScene
     {
         while (true)
         {
-            yield return Wait.RealSeconds(1);
+            yield return Wait.RealSeconds(1, wakes: false);
             // After a change of account, the first day is counted by the next start.
             long last = this.GetModel<StatisticModel>().everyDayFirstLoginTime.Value;
             if (last != 0 && IsLaterDay(TimeUtils_Zanth.GetCurTimeNum(), last))

@@ -13,7 +13,7 @@ partial class LoadingScene
         preferences.KeepGoodCopy();
         while (true)
         {
-            yield return Wait.RealSeconds(SaveCheckSeconds);
+            yield return Wait.RealSeconds(SaveCheckSeconds, wakes: false);
             if (preferences.Damage != PreferenceDamage.None)
             {
                 string key = preferences.Damage == PreferenceDamage.Restored ? "save_restored" : "save_reset";

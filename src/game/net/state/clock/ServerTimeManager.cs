@@ -100,7 +100,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     {
         while (true)
         {
-            yield return Wait.Seconds(1);
+            yield return Wait.Seconds(1, wakes: false);
             if (++_curSyncCoolTime > _maxSyncCoolTime)
             {
                 SyncServerTime();

@@ -4,7 +4,7 @@ namespace Zanth;
 /// Shows the banner in the footer below the screen, where it can cover nothing. The footer stays while a panel hides the banner, so the
 /// table does not change its size with every panel. A page that takes the table's place has the whole screen.
 /// </summary>
-public sealed class AdvertBanner : Component
+public sealed class AdvertBanner : Component, IWaitsForTime
 {
     const string Template = "common/UI/prefab/ad/AdvertBanner.prefab";
     const float Height = 104,
@@ -27,6 +27,8 @@ public sealed class AdvertBanner : Component
 
     static bool IsTableShown =>
         Engine.Scenes.Active.Name == SceneRes.BlockGame || UIKit.IsOpen(UICfg.MainPanel) && !UIKit.IsOpen(UICfg.ThemePanel);
+
+    float IWaitsForTime.SecondsUntilDue => strip != null && IsWanted ? MathF.Max(0, secondsLeft) : float.PositiveInfinity;
 
     protected override void OnUpdate()
     {

@@ -1,7 +1,7 @@
 namespace Tovak.Framework.Audio;
 
 /// <summary>Runs scheduled callbacks, on scaled game time or on unscaled time.</summary>
-public sealed class Timer : Component, ISingleton
+public sealed class Timer : Component, ISingleton, IWaitsForTime
 {
     readonly BinaryHeap<TimeItem> m_UnScaleTimeHeap = new(128, BinaryHeapSortMode.kMin),
         m_ScaleTimeHeap = new(128, BinaryHeapSortMode.kMin);
@@ -57,6 +57,12 @@ public sealed class Timer : Component, ISingleton
         item.SortScore = now + item.DelayTime;
         heap.Insert(item);
     }
+
+    float IWaitsForTime.SecondsUntilDue =>
+        MathF.Min(SecondsUntil(m_UnScaleTimeHeap, currentUnScaleTime), SecondsUntil(m_ScaleTimeHeap, currentScaleTime));
+
+    static float SecondsUntil(BinaryHeap<TimeItem> heap, float now) =>
+        heap.Top() is { } item ? MathF.Max(0, item.SortScore - now) : float.PositiveInfinity;
 
     protected override void OnUpdate()
     {
