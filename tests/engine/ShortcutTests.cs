@@ -135,6 +135,22 @@ public class ShortcutTests
     }
 
     [Fact]
+    public void Tab_goes_on_from_the_place_of_a_button_that_its_press_has_taken_away()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var rows = new[] { 900, 700, 500 }
+            .Select(height => TestWorld.Box(canvas, "row", new(300, height), new(100, 100)).Add<Choosable>())
+            .ToArray();
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Tab));
+        rows[1].Object.SetActive(false);
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Enter));
+        Assert.Equal([0, 0, 1], rows.Select(static row => row.Clicks));
+    }
+
+    [Fact]
     public void A_press_that_has_to_wait_is_not_lost()
     {
         using var world = new TestWorld();

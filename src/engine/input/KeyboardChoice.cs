@@ -13,6 +13,10 @@ public sealed class KeyboardChoice
 
     SceneObject? chosen;
 
+    /// <summary>Where the chosen object was last seen, and what it stood in.</summary>
+    Vector2 place;
+    Transform? surroundings;
+
     /// <summary>The chosen object, which the painter frames.</summary>
     internal SceneObject? Shown { get; private set; }
 
@@ -21,7 +25,17 @@ public sealed class KeyboardChoice
 
     internal void Clear() => chosen = null;
 
-    internal void Update() => Shown = Point != null ? chosen : null;
+    internal void Update()
+    {
+        Shown = Point != null ? chosen : null;
+        if (Shown != null)
+            (place, surroundings) = (MiddleOf(Shown), Shown.Transform.Parent);
+    }
+
+    /// <summary>Whether a press has taken the chosen object away, as a button that collects something, while its panel has stayed.</summary>
+    bool IsGone =>
+        chosen is { Destroyed: true } or { ActiveInHierarchy: false }
+        && surroundings is { Object: { Destroyed: false, ActiveInHierarchy: true } };
 
     /// <summary>Moves the choice. Returns false when the key does not, or when nothing lies in its direction.</summary>
     internal bool OnKey(KeyPress key)
@@ -55,16 +69,22 @@ public sealed class KeyboardChoice
     SceneObject? Next(int step)
     {
         var all = Targets()
-            .OrderBy(static target => target.Object.Get<LastChosen>() != null)
-            .ThenByDescending(static target => MathF.Round(target.Middle.Y / RowHeight))
-            .ThenBy(static target => target.Middle.X)
-            .Select(static target => target.Object)
+            .Select(static target => (target.Object, Order: OrderOf(target.Middle, target.Object.Get<LastChosen>() != null)))
+            .OrderBy(static target => target.Order)
             .ToList();
         if (all.Count == 0)
             return null;
-        int now = all.IndexOf(chosen!);
-        return all[now < 0 && step < 0 ? all.Count - 1 : (now + step + all.Count) % all.Count];
+        int now = all.FindIndex(target => target.Object == chosen);
+        if (now < 0 && IsGone)
+            now = all.Count(target => target.Order.CompareTo(OrderOf(place, isLast: false)) < 0) - (step > 0 ? 1 : 0);
+        else if (now < 0 && step < 0)
+            now = 0;
+        return all[(now + step + all.Count) % all.Count].Object;
     }
+
+    /// <summary>Returns what sorts places as one reads a page.</summary>
+    static (bool IsLast, float Row, float Column) OrderOf(Vector2 middle, bool isLast) =>
+        (isLast, -MathF.Round(middle.Y / RowHeight), middle.X);
 
     /// <summary>Returns the nearest target in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
     static SceneObject? Beside(SceneObject from, Vector2 way)

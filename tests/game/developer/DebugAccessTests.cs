@@ -40,7 +40,7 @@ public class DebugAccessTests
         game.Network.IsOffline = true;
         game.Tap("MainSettingPanel/btn_debug");
         game.RunUntilShown(Tip);
-        Assert.StartsWith("This needs the internet.", Words(Tip));
+        Assert.StartsWith("The game server does not answer.", Words(Tip));
 
         game.Network.IsOffline = false;
         Find(Field).Get<InputField>()!.Value = "";
