@@ -77,6 +77,12 @@ partial class KlondikePileController
 
     // ---- the stock's card count ----
 
+    /// <summary>The way from the middle of a card to the count on its lower edge.</summary>
+    const float StockEdge = .73f;
+
+    /// <summary>The zoom from which the count keeps its size on the screen.</summary>
+    const float LargestStockCount = 1.2f;
+
     void InitPileData()
     {
         foreach (var pile in Enum.GetValues<PilesType>())
@@ -98,7 +104,9 @@ partial class KlondikePileController
     {
         var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
         ctn_stockRayTarget.Transform.LocalPosition = place with { Z = StockTargetDepth };
-        mGameStockCardCount.Transform.LocalPosition = place;
+        mGameStockCardCount.Transform.LocalPosition = place - new Vector3(0, StockEdge, 0);
+        // The count grows less than the cards do in wide windows.
+        mGameStockCardCount.Transform.LocalScale = new(Math.Min(1, LargestStockCount / MainCameraAdapter.ZoomFor(Engine.Screen)));
     }
 
     public void RefreshStockCountText()

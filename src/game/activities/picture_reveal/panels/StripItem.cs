@@ -33,9 +33,10 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     /// <summary>A finished picture with layers can only be looked at; one with hidden items can be played again.</summary>
     bool IsForViewing => Query.IsStripCompleteQuery(stripId) && !config.IsExplore;
 
-    public void Init(string id, bool isComingSoon)
+    /// <param name="isNew">Whether the player has not seen the picture before this visit to the list.</param>
+    public void Init(string id, bool isNew)
     {
-        stripId = isComingSoon ? "" : id;
+        stripId = id;
         config = stripId == "" ? new() : StripFunc.instance.GetStripConfigData(stripId);
         StripFunc.instance.SetStripIcon(IsReached ? stripId : "", img_icon);
         ctn_bare.SetActive(IsForViewing && !NeedsDownload);
@@ -48,7 +49,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         RefreshSlots();
         RefreshButtons();
         InitDownload();
-        img_redPoint.SetActive(Query.IsStripLevelHaveRedPointQuery(stripId));
+        img_redPoint.SetActive(isNew);
         StripDataController.instance.ClearStripRedPointCommand(stripId);
     }
 

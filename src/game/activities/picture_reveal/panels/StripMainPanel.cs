@@ -22,6 +22,9 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
 
     CustomList list = null!;
 
+    /// <summary>The pictures that are marked as new for as long as the list is open.</summary>
+    HashSet<string> news = [];
+
     /// <summary>The size of a cell in upright windows.</summary>
     Vector2 uprightCell;
 
@@ -36,7 +39,7 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
         this.PauseGameClock();
         this.BlockBanner();
         Hear<AskCloseHallPanelEvent>(_ => CloseSelf());
-
+        news = [.. StripFunc.instance.GetAllStripId().Where(StripDataQuery.instance.IsStripLevelHaveRedPointQuery)];
         ShowPictures();
     }
 
@@ -69,7 +72,7 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
         list.SetListSize(columns * (cell.X + spacing) - spacing, filled.Y);
         list.SetCellSize(cell.X, cell.Y);
         list.InitList(
-            (picture, index) => picture.Get<StripItem>()!.Init(ids[index], isComingSoon: false),
+            (picture, index) => picture.Get<StripItem>()!.Init(ids[index], news.Contains(ids[index])),
             Object,
             ids.Count,
             columns,
