@@ -39,4 +39,33 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
         var (min, max) = (area.Min, area.Max);
         list.Quad(ToScreen(min.X, max.Y), ToScreen(max), ToScreen(max.X, min.Y), ToScreen(min), region, colour.Fade(alpha).Packed);
     }
+
+    /// <summary>Whether the object is turned by an angle at which its edges cross pixels.</summary>
+    public bool IsTurned => MathF.Min(MathF.Abs(x.X), MathF.Abs(x.Y)) > 1e-3f * Scale;
+
+    /// <summary>Fades a filled area out over one more pixel at each side. Without that, the edges of a turned picture look like stairs.</summary>
+    public void FadeEdges(Rect area, in Region region, Color colour)
+    {
+        if (region.Page == null || Scale == 0)
+            return;
+        list.Use(region.Page, material);
+        var outside = area.Shrink(new(-1 / (Scale * Engine.Screen.PixelsPerPoint)));
+        uint packed = colour.Fade(alpha).Packed;
+        var v = list.Add(8, 24, out int first, out var at);
+        for (int i = 0; i < 4; i++)
+        {
+            bool isRight = i is 1 or 2,
+                isLow = i > 1;
+            float u = isRight ? region.U1 : region.U0,
+                down = isLow ? region.V1 : region.V0;
+            var edge = ToScreen(isRight ? area.Max.X : area.Min.X, isLow ? area.Min.Y : area.Max.Y);
+            var rim = ToScreen(isRight ? outside.Max.X : outside.Min.X, isLow ? outside.Min.Y : outside.Max.Y);
+            v[i] = new(edge.X, edge.Y, u, down, packed);
+            v[i + 4] = new(rim.X, rim.Y, u, down, 0);
+            int next = (i + 1) % 4;
+            ReadOnlySpan<int> corners = [i, next, next + 4, i, next + 4, i + 4];
+            for (int k = 0; k < corners.Length; k++)
+                at[i * corners.Length + k] = first + corners[k];
+        }
+    }
 }

@@ -74,7 +74,10 @@ public class Image : Graphic, IShowsTexture
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
-        brush.Fill(area, Covers ? Cut(region, sprite, area.Size) : region, DrawColor);
+        var shownPart = Covers ? Cut(region, sprite, area.Size) : region;
+        brush.Fill(area, shownPart, DrawColor);
+        if (brush.IsTurned)
+            brush.FadeEdges(area, shownPart, DrawColor);
     }
 
     /// <summary>Returns the part of a sprite that has the shape of its room.</summary>

@@ -92,6 +92,25 @@ public class PaintingTests
         }
     }
 
+    /// <summary>Where the upper and the lower border of a sprite meet, it is a bar with round ends. They must be as wide as half its height.</summary>
+    [Theory]
+    [InlineData(38)]
+    [InlineData(76)]
+    [InlineData(19)]
+    public void The_ends_of_a_bar_stay_round_at_every_height(int height)
+    {
+        using var world = new TestWorld();
+        var bar = TestWorld.Box(TestWorld.Canvas(), "bar", new(540, 960), new(400, height)).Get<Image>()!;
+        using var pixels = new SKBitmap(100, 38);
+        bar.Sprite = new(new Texture(pixels)) { Border = new(19, 19, 19, 19) };
+        world.Frame();
+        var places = Engine.Painter.Current.Vertices.ToArray();
+        float[] across = [.. places.Select(static v => v.X).Distinct().Order()],
+            up = [.. places.Select(static v => v.Y).Distinct().Order()];
+        Assert.Equal([340, 340 + height / 2f, 740 - height / 2f, 740], across);
+        Assert.Equal([960 - height / 2f, 960, 960 + height / 2f], up);
+    }
+
     /// <summary>A picture of three upright stripes covers its place and is cut around its pivot.</summary>
     [Theory]
     [InlineData(400, 400, .5f, "green green")]
