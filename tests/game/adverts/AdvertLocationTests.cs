@@ -145,15 +145,27 @@ public class AdvertLocationTests
     public void A_photo_from_the_journey_on_the_table()
     {
         using var game = AtTable();
-        Model<PushMapActivityModel>().curPushMapBgId = "2";
         LeaveJourney(game);
         game.DealFromMenu("btn_homepage");
         game.Tap("HallPanel/offer");
         game.WatchRewarded(SetPushMapPhotoAdBg);
         Assert.False(Shows("HallPanel/offer"));
-        Assert.Equal("2", Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
+        Assert.Equal("3", Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
         game.Tap("HallPanel/btn_play");
         game.RunUntilTableIsReady();
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_photo_that_a_level_has_just_brought()
+    {
+        using var game = AtTable(level: 30);
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.Tap("GameNewResultPanel/offerPhoto");
+        game.WatchRewarded(SetPushMapPhotoAdBg);
+        Assert.False(Shows("GameNewResultPanel/offerPhoto"));
+        Assert.Equal("4", Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
         game.AssertAllIsWell();
     }
 

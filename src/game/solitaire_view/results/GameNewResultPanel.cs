@@ -43,6 +43,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     public SceneObject doubleWrenchEffect = null!;
     public CanvasGroup text_allCompletedTip = null!;
 
+    /// <summary>The photo that the level has brought.</summary>
+    public SceneObject newPhoto = null!;
+
     /// <summary>The number of wrenches won. Deals outside the journey win none.</summary>
     int won;
 
@@ -115,10 +118,20 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         RefreshGemInfo(isWin);
         InitRefits(isWin);
         RefreshWrenchInfo();
+        ShowPhotos(isWin);
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
         RefreshBtnInfo();
+    }
+
+    /// <summary>Shows the photo that the level has brought. Once every vehicle is finished, the next one is what levels are won for.</summary>
+    void ShowPhotos(bool isWin)
+    {
+        var journey = this.GetModel<PushMapActivityModel>();
+        newPhoto.SetActive(isWin && Game.gameMode == GameMode.PushMap && journey.HasJustWonPhoto);
+        if (journey.WinsToNextPhoto is { } wins)
+            text_allCompletedTip.Object.Get<LocalizationText_Zanth>()!.Value = Localization_Zanth.Format("journey_next_photo", wins);
     }
 
     void BlockDuringIntro(float seconds)

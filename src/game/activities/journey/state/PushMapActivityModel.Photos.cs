@@ -36,6 +36,13 @@ partial class PushMapActivityModel
     /// <summary>Whether the player has completed the level of a photo.</summary>
     public bool HasWon(string photoId) => imgLevelMap.Any(photo => photo.Value == photoId && photo.Key <= pushMapUserData.completeLevel);
 
+    /// <summary>Whether the level that was won last has brought a photo.</summary>
+    public bool HasJustWonPhoto => imgLevelMap.ContainsKey(pushMapUserData.completeLevel);
+
+    /// <summary>How many levels are still to be won for the next photo, or null after the last one.</summary>
+    public int? WinsToNextPhoto =>
+        imgLevelMap.Keys.Select(level => (int?)level - pushMapUserData.completeLevel).Where(static wins => wins > 0).Min();
+
     public string? GetLevelImg(int levelIndex) => imgLevelMap.GetValueOrDefault(levelIndex);
 
     public void InitPushMapConfigData(PushMapConfigData pushMapConfigData) =>
