@@ -11,12 +11,13 @@ partial class BlockController
 
     static readonly BlockBoardType[] wandPieces = [BlockBoardType.SingleStyle, BlockBoardType.SingleStyle, BlockBoardType.SingleStyle];
 
-    /// <summary>Gives the player a moment to see that nothing fits, and to finish trying a piece.</summary>
+    /// <summary>Gives the player a moment to see that nothing fits, to finish trying a piece, and to answer a question that is open.</summary>
     IEnumerator GameFaliStep()
     {
         yield return Wait.Seconds(NoSpaceDelaySeconds);
         float deadline = Engine.Clock.Time + MaxDragSeconds;
         yield return Wait.For(() => panel.CurBlockBoard == null || Engine.Clock.Time > deadline);
+        yield return Wait.For(() => BackKey.Top == (IPanel)panel);
         OnNoSpaceLeft();
     }
 

@@ -29,6 +29,22 @@ public class BlockExitTests
     }
 
     [Fact]
+    public void The_wand_is_offered_only_when_the_question_whether_to_restart_is_answered()
+    {
+        using var game = InHall();
+        var player = game.Resume(Level(Chequered), BlockBoardType.SingleStyle, BlockBoardType.Style11);
+        Model<StatisticModel>().curWinStreak.Value = 4;
+        player.Place(BlockPlayer.Model.blockBoards[0], new(0, 0));
+        Find("BlockGamePanel").GetInChildren<BlockPanel>()!.OnClickReplayBtn();
+        game.RunUntilReady($"{Question}/btn_no");
+        game.Run(3);
+        Assert.False(Shows("BlockGameUseMagicPanel"));
+        game.Tap($"{Question}/btn_no");
+        game.RunUntilReady("BlockGameUseMagicPanel/close");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_lost_level_lets_the_mouse_go_home()
     {
         using var game = InHall(levelsWon: 70);

@@ -10,7 +10,7 @@ namespace Pelvane.Tests;
 public class BlockFlowTests
 {
     /// <summary>No two free cells touch, so only single cells fit.</summary>
-    const string Chequered = "#.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.#";
+    internal const string Chequered = "#.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.# #.#.#.#. .#.#.#.#";
 
     static BlockModel Running => BlockPlayer.Model;
 

@@ -9,10 +9,13 @@ public static class BackKey
             panel.State == PanelState.Show && (panel is IBackKeyHandler handler ? handler.HandlesBackKey : CloseButtonOf(panel) != null)
         );
 
+    /// <summary>The panel that the key belongs to now. Nothing that asks for an answer lies over it.</summary>
+    public static IPanel? Top => Receivers.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index));
+
     /// <returns>False when no panel wants the key.</returns>
     public static bool Send()
     {
-        var top = Receivers.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index));
+        var top = Top;
         if (top is IBackKeyHandler handler)
             handler.OnBackKey();
         else if (top != null)
