@@ -66,7 +66,6 @@ partial class BlockPanel
         {
             ghost.SetActive(false);
             handTrans.Position = blockStayLayer.Position;
-            handTrans.LocalPosition -= AboveHand;
             handIma.Alpha = 1;
             yield return Wait.Seconds(.2f);
             ghost.SetActive(true);
