@@ -20,6 +20,14 @@ public sealed partial class Camera : Component
     public bool KeepsWidth { get; set; }
 
     /// <summary>
+    /// How many times larger a wide screen shows everything, from 4:3 on. What fills the width of an upright screen would look small there.
+    /// </summary>
+    public float WideZoom { get; set; } = 1;
+
+    /// <summary>How far above the middle a wide screen shows the picture's centre, as a share of half its height.</summary>
+    public float WideRise { get; set; }
+
+    /// <summary>
     /// What panels cover, in screen points: X at the right edge of wide windows, Y at the lower edge of upright ones. The picture's centre
     /// moves to the middle of what they leave free.
     /// </summary>
@@ -71,9 +79,13 @@ public sealed partial class Camera : Component
     public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0 && (Subject == null || o.Transform.IsBelow(Subject));
 
     float VerticalFieldOfView =>
-        KeepsWidth && Screen.Reference.X / Screen.Reference.Y / Aspect is > 1 and var taller
-            ? MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller) * 360 / MathF.PI
-            : FieldOfView;
+        MathF.Atan(
+            MathF.Tan(FieldOfView * MathF.PI / 360)
+                * (KeepsWidth ? MathF.Max(1, Screen.Reference.X / Screen.Reference.Y / Aspect) : 1)
+                / float.Lerp(1, WideZoom, Math.Clamp((Aspect - 1) * 3, 0, 1))
+        )
+        * 360
+        / MathF.PI;
 
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 
@@ -97,7 +109,7 @@ public sealed partial class Camera : Component
     /// <summary>Where the picture's centre lies, from -1 at the left and lower edge to 1 at the others.</summary>
     Vector2 Centre =>
         Target != null ? default
-        : Engine.Screen.IsWide ? new(-Cover.X / Engine.Screen.Width, 0)
+        : Engine.Screen.IsWide ? new(-Cover.X / Engine.Screen.Width, WideRise)
         : new(0, Cover.Y / Engine.Screen.Height);
 
     /// <summary>

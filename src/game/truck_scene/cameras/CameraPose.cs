@@ -1,11 +1,24 @@
 namespace Zanth.Game;
 
 /// <summary>A pose of the hall's orbit camera, in metres and degrees. A yaw of 0 looks at the vehicle from behind.</summary>
-public readonly record struct CameraPose(Vector3 Target, float Distance, float Pitch, float Yaw, float FieldOfView)
+/// <param name="WideZoom">See <see cref="Camera.WideZoom"/>.</param>
+/// <param name="WideRise">See <see cref="Camera.WideRise"/>.</param>
+public readonly record struct CameraPose(
+    Vector3 Target,
+    float Distance,
+    float Pitch,
+    float Yaw,
+    float FieldOfView,
+    float WideZoom = 1,
+    float WideRise = 0
+)
 {
     /// <summary>The metres of travel that one degree of rotation, and one degree of field of view, count as.</summary>
     const float TurnToDistanceFactor = .02f,
         FovToDistanceFactor = .25f;
+
+    /// <summary>The poses in configs fill the width of an upright window. In a wide one, this lets a vehicle fill the height.</summary>
+    const float VehicleZoom = 1.5f;
 
     public Quaternion Rotation() => Angles.ToRotation(new(Pitch, Yaw, 0));
 
@@ -16,8 +29,12 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
             MathF.Abs(data.mainCameraZ),
             data.cameraTargetRotationX,
             data.cameraTargetRotationY,
-            data.cameraTargetFov
+            data.cameraTargetFov,
+            VehicleZoom
         );
+
+    /// <summary>Returns a vehicle's rest pose. In a wide window the vehicle stands above the hall's buttons.</summary>
+    public static CameraPose RestOf(TruckCameraArea area) => Of(area.Rest) with { WideRise = .17f };
 
     public TruckCameraData ToData() => new(Target.Y, Target.Z, -Distance, Pitch, Angles.Wrap(Yaw), FieldOfView);
 
@@ -47,7 +64,9 @@ public readonly record struct CameraPose(Vector3 Target, float Distance, float P
             float.Lerp(Distance, to.Distance, part),
             float.Lerp(Pitch, to.Pitch, part),
             Yaw + Angles.Signed(to.Yaw - Yaw) * part,
-            float.Lerp(FieldOfView, to.FieldOfView, part)
+            float.Lerp(FieldOfView, to.FieldOfView, part),
+            float.Lerp(WideZoom, to.WideZoom, part),
+            float.Lerp(WideRise, to.WideRise, part)
         );
 
     /// <summary>Returns the largest single difference to another pose, with angles converted to metres.</summary>

@@ -17,7 +17,9 @@ public sealed class CameraRig(Camera camera)
                 -camera.Transform.LocalPosition.Z,
                 Angles.Signed(angles.X),
                 Angles.Signed(angles.Y),
-                camera.FieldOfView
+                camera.FieldOfView,
+                camera.WideZoom,
+                camera.WideRise
             );
         }
         set
@@ -27,6 +29,8 @@ public sealed class CameraRig(Camera camera)
             camera.Transform.LocalAngles = default; // A clip may have rotated the camera.
             camera.Transform.LocalPosition = new(0, 0, -value.Distance);
             camera.FieldOfView = value.FieldOfView;
+            camera.WideZoom = value.WideZoom;
+            camera.WideRise = value.WideRise;
         }
     }
 }

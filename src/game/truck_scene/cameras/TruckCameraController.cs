@@ -120,7 +120,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     /// </summary>
     CameraPose InitialAim(CameraPose now, TruckCameraArea limits)
     {
-        var pose = CameraPose.Of(limits.Rest) with { Pitch = now.Pitch, Yaw = now.Yaw };
+        var pose = CameraPose.RestOf(limits) with { Pitch = now.Pitch, Yaw = now.Yaw };
         return mNeedCameraDoCircleMove && MathF.Abs(now.Yaw) < Side ? pose with { Target = pose.Target with { Z = limits.LowestZ } } : pose;
     }
 

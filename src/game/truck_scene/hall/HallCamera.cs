@@ -27,7 +27,7 @@ sealed class HallCamera(TruckManager hall)
     public void RefreshDefaultCameraArea(int truckId)
     {
         if (TruckFunc.Instance.HaveTargetTruck(truckId))
-            mDefaultView = CameraPose.Of(TruckFunc.Instance.GetTruckCameraAreaData(truckId).Rest);
+            mDefaultView = CameraPose.RestOf(TruckFunc.Instance.GetTruckCameraAreaData(truckId));
     }
 
     // ---- cuts ----

@@ -60,7 +60,7 @@ public sealed class HallCameraTests : IDisposable
         left.Move(new(390, 1100));
         right.Move(new(690, 1100));
         game.Run(1);
-        AssertAt(CameraPose.Of(area.Rest) with { Distance = area.RestDistance - 1.5f });
+        AssertAt(CameraPose.RestOf(area) with { Distance = area.RestDistance - 1.5f });
     }
 
     [Theory]
@@ -112,7 +112,7 @@ public sealed class HallCameraTests : IDisposable
         game.Hand.Drag(Middle, Middle + new Vector2(25, 0), frames: 1);
         Assert.InRange(Pose.Distance, 2.1f, area.RestDistance - 1);
         game.Run(1);
-        AssertAt(CameraPose.Of(area.Rest) with { Pitch = 10, Yaw = 210 });
+        AssertAt(CameraPose.RestOf(area) with { Pitch = 10, Yaw = 210 });
     }
 
     [Fact]
@@ -125,7 +125,7 @@ public sealed class HallCameraTests : IDisposable
         game.Run(1);
         Assert.Equal(1, Blocks);
         game.Run(1);
-        AssertAt(CameraPose.Of(area.Rest));
+        AssertAt(CameraPose.RestOf(area));
         Assert.Equal(["back", "slow"], arrived);
         Assert.Equal(0, Blocks);
     }

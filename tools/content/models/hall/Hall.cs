@@ -24,7 +24,8 @@ sealed partial class Hall
         Cream = V3(.55f, .48f, .36f),
         Petrol = V3(.10f, .20f, .20f),
         FramePaint = V3(.040f, .084f, .092f),
-        CoolSky = V3(1.9f, 2.5f, 3.6f);
+        CoolSky = V3(1.9f, 2.5f, 3.6f),
+        Sunset = V3(1.7f, .95f, .65f);
 
     static readonly Vector3[] pendants =
     [
