@@ -20,6 +20,13 @@ public readonly record struct CameraPose(
     /// <summary>The poses in configs fill the width of an upright window. In a wide one, this lets a vehicle fill the height.</summary>
     const float VehicleZoom = 1.5f;
 
+    /// <summary>
+    /// The steps' poses leave the lower quarter of an upright window to the options, which need less of a wide one. At rest, the vehicle
+    /// stands above the hall's buttons there.
+    /// </summary>
+    const float StepRise = -.06f,
+        RestRise = .17f;
+
     public Quaternion Rotation() => Angles.ToRotation(new(Pitch, Yaw, 0));
 
     /// <summary>Converts a pose from a config, where the distance may have either sign.</summary>
@@ -30,11 +37,11 @@ public readonly record struct CameraPose(
             data.cameraTargetRotationX,
             data.cameraTargetRotationY,
             data.cameraTargetFov,
-            VehicleZoom
+            VehicleZoom,
+            StepRise
         );
 
-    /// <summary>Returns a vehicle's rest pose. In a wide window the vehicle stands above the hall's buttons.</summary>
-    public static CameraPose RestOf(TruckCameraArea area) => Of(area.Rest) with { WideRise = .17f };
+    public static CameraPose RestOf(TruckCameraArea area) => Of(area.Rest) with { WideRise = RestRise };
 
     public TruckCameraData ToData() => new(Target.Y, Target.Z, -Distance, Pitch, Angles.Wrap(Yaw), FieldOfView);
 

@@ -110,7 +110,12 @@ sealed partial class Hall
                 Of("side panes", Vector3.Zero, glow: static at => EveningSky((at.Y - 1.8f) / 3.6f) * 1.15f)
                     .Add(Sheet(V3(x, 1.8f, z - side * 1.25f), V3(0, 0, side * 2.5f), V3(0, 3, 0), .3f));
                 // Paint and chrome mirror the cool sky above the sunset, which makes them look wet and polished.
-                Of("mirrored panes", Vector3.Zero, HallSurface.Mirrored, static at => Vector3.Lerp(Sunset, CoolSky, (at.Y - 1.8f) / 1.8f) * .5f)
+                Of(
+                        "mirrored panes",
+                        Vector3.Zero,
+                        HallSurface.Mirrored,
+                        static at => Vector3.Lerp(Sunset, CoolSky, (at.Y - 1.8f) / 1.8f) * .5f
+                    )
                     .Add(Sheet(V3(x - side * .005f, 1.8f, z - side * 1.25f), V3(0, 0, side * 2.5f), V3(0, 3, 0), .6f));
                 for (int k = 0; k < 4; k++)
                 {
