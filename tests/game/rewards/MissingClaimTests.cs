@@ -11,6 +11,7 @@ public sealed class MissingClaimTests
         Letter,
         Gift,
         Friend,
+        Tasks,
         Season,
     }
 
@@ -38,6 +39,15 @@ public sealed class MissingClaimTests
                 FeatureGame.Await(() => game.Server.Command("invited-friends", ("userid", Player), ("count", "1")));
                 Send(new WebGetShareRewardEvent(1));
                 break;
+            case Reward.Tasks:
+                var panel = (Component)UIKit.OpenPanel(UICfg.CommonNewDailyTaskPanel, uiData: new CommonNewDailyTaskPanelData());
+                foreach (int task in (int[])[TaskGame.Levels, TaskGame.Refits, TaskGame.Wand, TaskGame.Adverts])
+                {
+                    panel.StartRoutine(TaskGame.Tasks.SendGetDailyTaskAwardRequest(task));
+                    game.Run(1);
+                }
+                UIKit.ClosePanel(UICfg.CommonNewDailyTaskPanel);
+                break;
             default:
                 FeatureGame.Await(() => game.Server.Command("race-season", ("seconds", "600")));
                 string season = game.Server.Rows("SELECT MAX(id) FROM race_season")[0];
@@ -61,6 +71,7 @@ public sealed class MissingClaimTests
     [InlineData(Reward.Letter)]
     [InlineData(Reward.Gift)]
     [InlineData(Reward.Friend)]
+    [InlineData(Reward.Tasks)]
     [InlineData(Reward.Season)]
     public void A_reward_claimed_on_one_computer_reaches_the_other_ones_progress_once(Reward reward)
     {

@@ -44,7 +44,11 @@ public sealed class GameDailyTaskRewardRequest(int mId, long clientTime)
 
     protected override void Send(OnCallBack onReply) =>
         WebManager.Instance.Post(
-            new WebCommand(WebConst.daily_reward, onReply).With("taskid", mId).With("clienttime", clientTime),
+            new WebCommand(WebConst.daily_reward, onReply)
+                .With("taskid", mId)
+                .With("clienttime", clientTime)
+                .With("claimid", GameDailyTaskController.ClaimIdOf(mId, clientTime))
+                .With("subject", GameDailyTaskController.SubjectOf(mId, clientTime)),
             ENUM_LOADING_TYPE.loading_normal
         );
 

@@ -56,7 +56,8 @@ partial class GameDailyTaskController
     {
         Model.PendingClaims.Remove(taskId);
         Model.SavePendingClaims();
-        Grant(receipt);
+        if (GrantedClaims.TryAdd(ClaimIdOf(taskId, receipt.clienttime)))
+            Grant(receipt);
     }
 
     void Grant(DailyTaskReceipt receipt)

@@ -7,7 +7,10 @@ partial class GameDailyTaskController
 {
     readonly RepeatableClaim<DailyTaskReceipt> lateClaims;
 
-    static string SubjectOf(int taskId, long time) => $"{taskId} {time}";
+    internal static string SubjectOf(int taskId, long time) => $"{taskId} {time}";
+
+    /// <summary>A task's claim has the same id in whichever way it is sent, and so the gift that its points reach is given once.</summary>
+    internal static string ClaimIdOf(int taskId, long time) => PendingClaims.IdOf($"{taskId}.{time}");
 
     static void AddLateClaimFields(WebCommand command, string subject)
     {
@@ -27,7 +30,7 @@ partial class GameDailyTaskController
         foreach (int id in finished.Where(Query.IsTaskCanShow).ToList())
             Model.PendingClaims.TryAdd(id, time);
         foreach (var (id, claimedAt) in Model.PendingClaims)
-            lateClaims.Remember(SubjectOf(id, claimedAt));
+            lateClaims.Remember(SubjectOf(id, claimedAt), ClaimIdOf(id, claimedAt));
         Model.PendingClaims.Clear();
         Model.SavePendingClaims();
         lateClaims.RepeatUnanswered();

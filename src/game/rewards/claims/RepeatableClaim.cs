@@ -52,7 +52,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     public bool IsUnanswered(string subject) => PendingClaims.Load(path).ContainsKey(subject);
 
     /// <summary>Stores a claim without sending it yet.</summary>
-    public void Remember(string subject) => PendingClaims.Remember(path, subject);
+    public void Remember(string subject, string? claimId = null) => PendingClaims.Remember(path, subject, claimId);
 
     void OnReply(string subject, string claimId, string body)
     {
