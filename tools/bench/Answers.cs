@@ -48,7 +48,9 @@ static class Answers
             }).Run(
                 answers
                     .Where(answer => names.Length == 0 || names.Any(answer.Key.Contains))
-                    .SelectMany(static answer => Saves.OfFields(answer.Key, answer.Value, alike: 1)),
+                    .SelectMany(static answer => Saves.OfFields(answer.Key, answer.Value, alike: 1))
+                    // A server may take the card game off its list, and then there is none to play.
+                    .Where(static fault => !fault.What.StartsWith("data.supportgame")),
                 parsed.GetValue(share) ?? new(1, 1)
             );
             Console.WriteLine($"{met.Count} faults have reached the game");

@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Pelvane.Tests;
 
 /// <summary>The quick part of the sweep. "bench saves" damages every value on its own.</summary>
@@ -32,8 +34,24 @@ public sealed class SaveSweepTests : IDisposable
             ("_NOW_PUSH_MAP_LEVEL_INDEX", "-1"),
             ("_levelModel_newDealCount", "-1"),
             ("_USER_REGISTER_VERSION_CODE", "null"),
+            ("TruckTruckIndex", $"{int.MaxValue}"),
         ];
         Assert.All(cases, one => Assert.Contains(one.Key, sweep.Keys));
         Assert.All(cases, one => Assert.Null(sweep.Try(one.Value, one.Key)));
+    }
+
+    [Fact]
+    public void No_single_field_that_once_stopped_the_game_does_so_again()
+    {
+        (string Key, string Field, string Fault)[] cases =
+        [
+            ("_GAME_DATA", "cardsData.Table1.upCards[0]", "empty"),
+            ("TruckModel.TruckPerVehicleDatasDic", "1.truckPerStepDatasDic.1.isFinished", "empty"),
+        ];
+        var damaged = cases.ToDictionary(
+            static one => one.Key,
+            one => JsonFaults.WithFault(JObject.Parse(sweep.ValueOf(one.Key)), one.Field, one.Fault)!.ToString()
+        );
+        Assert.Null(sweep.Try(damaged, []));
     }
 }
