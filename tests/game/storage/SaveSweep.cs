@@ -390,6 +390,12 @@ sealed class SaveSweep : IDisposable
         {
             time.Pass(Step);
             Engine.Frame();
+            // Time stands still until the answers have arrived, so that a busy computer cannot make them late.
+            while (Engine.Transfers.Count > 0)
+            {
+                Thread.Yield();
+                Engine.Frame();
+            }
             // The player is told of the damage, wherever it is found.
             (UIKit.GetPanel(UICfg.CommonQuestionTipPanel) as UIPanel)?.CloseSelf();
         }
