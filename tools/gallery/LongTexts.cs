@@ -6,7 +6,7 @@ using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Gallery;
 
-/// <summary>Lists the texts that are much smaller than their style says, because they are too long for their place.</summary>
+/// <summary>Lists the texts that are cut, or much smaller than their style says, because they are too long for their place.</summary>
 sealed class LongTexts(Stage stage)
 {
     /// <summary>A label may shrink to this fraction of its size. Below it, it needs a shorter text or a larger place.</summary>
@@ -65,8 +65,8 @@ sealed class LongTexts(Stage stage)
         foreach (var text in UIKit.Root.Object.GetAllInChildren<Text>())
         {
             float shrink = text.Block.Size / text.Size;
-            if (text.Value != "" && shrink < MostShrink - .001f && found.Add($"{language} {text.Value}"))
-                Console.WriteLine($"{place} {text.Name}, {language}: {shrink:P0} of {text.Size}: {text.Value}");
+            if (text.Value != "" && (text.IsCut || shrink < MostShrink - .001f) && found.Add($"{language} {text.Value}"))
+                Console.WriteLine($"{place} {text.Name}, {language}: {(text.IsCut ? "cut" : $"{shrink:P0} of {text.Size}")}: {text.Value}");
         }
     }
 }

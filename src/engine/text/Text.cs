@@ -123,6 +123,9 @@ public class Text : Graphic, ISized
         }
     }
 
+    /// <summary>Whether the end of the text has made way for dots.</summary>
+    public bool IsCut => Block != Shaped;
+
     public TextLayout Layout => new(Block, Rect.Area, AlignX, AlignY);
 
     /// <summary>Returns the size that the text needs when its lines are no wider than the given width.</summary>
