@@ -10,8 +10,12 @@ public sealed class JourneyTests : IDisposable
     static PushMapActivityModel Journey => CardGame.Model<PushMapActivityModel>();
     static PushMapDataTaskController Task => PushMapDataTaskController.instance;
 
+    static Dictionary<SetType, bool> Settings => CardGame.Model<UserModel>().userData.userSetData;
+
+    /// <summary>Deals a level, without the quick plays that would follow its last allowed move.</summary>
     void Play(PushMapTaskLimitType limit, int amount)
     {
+        Settings[SetType.QuickPlay] = false;
         var table = Journey.PushMapLevelConfig!;
         for (int i = 0; i < table.data!.Count; i++)
             (table.type![i], table.param![i]) = ([(int)limit, 0], [amount]);
@@ -53,6 +57,23 @@ public sealed class JourneyTests : IDisposable
 
         game.NewDeal(GameMode.PushMap, DealType.Replay);
         Assert.Equal((0, false), (Journey.NowLevelFailCount.Value, Journey.IsTaskEnd.Value));
+    }
+
+    /// <summary>The move uncovers a two, which goes to its foundation by itself.</summary>
+    [Theory]
+    [InlineData("1: -9c -2d 9s; 2: Th; F1: Ad", false)] // The last hidden card decides the deal.
+    [InlineData("1: -9c -8c -2d 9s; 2: Th; F1: Ad", true)]
+    public void The_last_allowed_move_is_followed_by_the_games_own(string piles, bool isLost)
+    {
+        Play(PushMapTaskLimitType.StepLimit, 1);
+        Settings[SetType.QuickPlay] = true;
+        game.Place(piles, GameMode.PushMap);
+        CardGame.Move("1", "2");
+        Task.CheckPushMapTaskFailed();
+        Assert.Empty(ends);
+        Assert.True(GameDataController.instance.CheckCanQuickPlay(withMove: true));
+        Task.CheckPushMapTaskFailed();
+        Assert.Equal(isLost ? 1 : 0, ends.Count);
     }
 
     [Fact]

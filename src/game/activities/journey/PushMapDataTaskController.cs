@@ -41,9 +41,14 @@ public sealed class PushMapDataTaskController : OncePerRun<PushMapDataTaskContro
             !Journey.GetTargetTaskHandle().CheckSuccess()
             && !GameCardRuleFunc.instance.CanAutoCollection(game.cardsData, needDraw3: false)
             && Journey.GetLimitTaskHandle().CheckFailed()
+            && !HasFreeMove
         )
             Fail();
     }
+
+    /// <summary>Whether the last allowed move is followed by quick plays, which cost no moves and may still win the deal.</summary>
+    bool HasFreeMove =>
+        Journey.GetLimitType() == (int)PushMapTaskLimitType.StepLimit && GameDataController.instance.CheckCanQuickPlay(withMove: false);
 
     /// <summary>Repeats the offer to go on, if the player left the deal before answering it.</summary>
     public void RepeatOffer()
