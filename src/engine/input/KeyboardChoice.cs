@@ -62,14 +62,17 @@ public sealed class KeyboardChoice
 
     bool Choose(SceneObject? next)
     {
-        chosen = next ?? chosen;
-        return next != null;
+        if (next == null)
+            return false;
+        chosen = next;
+        Input.FindHandler<ScrollView>(next)?.Get<ScrollView>()!.Reveal(next);
+        return true;
     }
 
     SceneObject? Next(int step)
     {
         var all = Targets()
-            .Select(static target => (target.Object, Order: OrderOf(target.Middle, target.Object.Get<LastChosen>() != null)))
+            .Select(static target => (target.Object, Order: OrderOf(target.Middle, IsLast(target.Object))))
             .OrderBy(static target => target.Order)
             .ToList();
         if (all.Count == 0)
@@ -80,6 +83,13 @@ public sealed class KeyboardChoice
         else if (now < 0 && step < 0)
             now = 0;
         return all[(now + step + all.Count) % all.Count].Object;
+    }
+
+    /// <summary>What fills the screen has no frame to see. It closes something or goes on, for which there are keys.</summary>
+    static bool IsLast(SceneObject target)
+    {
+        var place = ScreenPlace.RectOf(target);
+        return target.Get<LastChosen>() != null || place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
     }
 
     /// <summary>Returns what sorts places as one reads a page.</summary>

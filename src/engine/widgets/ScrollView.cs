@@ -178,6 +178,21 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         brake = WheelBrake;
     }
 
+    /// <summary>Scrolls until a part of the list is in view with a neighbour on each side, so that the keyboard can go on to that.</summary>
+    internal void Reveal(SceneObject part)
+    {
+        var place = ScreenPlace.RectOf(part);
+        Vector2 from = View.ToLocal2D(place.Min),
+            to = View.ToLocal2D(place.Min + place.Size),
+            neighbour = to - from;
+        var (low, high) = Limits();
+        var area = View.Area;
+        var way = Vector2.Max(area.Min - (from - neighbour), default) - Vector2.Max(to + neighbour - area.Max, default);
+        var at = Vector2.Clamp(Content.At + way, low, high);
+        Stop();
+        Content.At = new(Horizontal ? at.X : Content.At.X, Vertical ? at.Y : Content.At.Y);
+    }
+
     /// <summary>Turns the wheel over the list that lies open, for the keys that move through it.</summary>
     internal static void OnKey(KeyPress key)
     {

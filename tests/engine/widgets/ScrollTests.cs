@@ -42,6 +42,34 @@ public class ScrollTests
         Assert.False(bar.Thumb.Object.ActiveSelf);
     }
 
+    sealed class Row : Component, IPointerClick, ICursorTarget
+    {
+        public int Clicks;
+
+        public PointerCursor CursorAt(PointerEvent mouse) => PointerCursor.Hand;
+
+        public void OnPointerClick(PointerEvent e) => Clicks++;
+    }
+
+    [Fact]
+    public void Tab_brings_the_rows_below_into_view()
+    {
+        using var world = new TestWorld();
+        var view = View(TestWorld.Canvas(), new(400, 1000));
+        view.Object.Add<ClipArea>();
+        var rows = Enumerable
+            .Range(0, 10)
+            .Select(i => TestWorld.Box(view.Content.Object, "row", Middle + new Vector2(0, 150 - 100 * i), new(400, 100)).Add<Row>())
+            .ToArray();
+        world.Frame();
+        foreach (var key in Enumerable.Repeat(Key.Tab, rows.Length).Append(Key.Enter))
+        {
+            Engine.Input.Add(new(InputKind.KeyDown, Key: new(key)));
+            world.Frame();
+        }
+        Assert.Equal(1, rows[^1].Clicks);
+    }
+
     [Fact]
     public void A_drag_moves_the_content_and_a_fling_runs_out()
     {
