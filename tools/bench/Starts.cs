@@ -57,7 +57,8 @@ sealed class Starts(string program)
                 game.WaitForExit();
             }
             Measure("Later start, to the resumed table", Table, times, data, isNew: false);
-            MeasureIdle(data);
+            MeasureIdle(data, "540x960");
+            MeasureIdle(data, "1920x1080");
             return 0;
         }
         finally
@@ -94,11 +95,11 @@ sealed class Starts(string program)
     /// Measures a resumed table that nobody touches, with the hints that come by themselves. It needs a real window, because SDL's offscreen
     /// driver polls for events every millisecond.
     /// </summary>
-    void MeasureIdle(DirectoryInfo data)
+    void MeasureIdle(DirectoryInfo data, string size)
     {
         const int settling = 30,
             measured = 60;
-        using var game = Launch("--data", data.FullName);
+        using var game = Launch("--data", data.FullName, "--size", size);
         if (game.WaitForExit(TimeSpan.FromSeconds(5)))
         {
             Console.WriteLine("Idle table: not measured, because there is no display");
@@ -110,7 +111,9 @@ sealed class Starts(string program)
         Thread.Sleep(TimeSpan.FromSeconds(measured));
         game.Refresh();
         double share = (game.TotalProcessorTime - before).TotalSeconds / measured;
-        Console.WriteLine($"{"Idle table with its hints", -36}{share:P1} of one core");
+        Console.WriteLine(
+            $"{"Idle table with its hints, " + size, -36}{share:P1} of one core; {game.WorkingSet64 >> 20} MB with its server"
+        );
         game.Kill();
         game.WaitForExit();
     }

@@ -27,7 +27,6 @@ public class Texture : EngineObject
     static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> decodedEarly = new(static () => []);
 
     readonly byte[]? file;
-    bool isUntouched;
     Task<(SKBitmap? Pixels, SKBitmap[] Smaller)>? decoding;
     SKBitmap? pixels;
     SKBitmap[] smaller = [];
@@ -103,7 +102,6 @@ public class Texture : EngineObject
         Tiles = tiles;
         Width = size.Width;
         Height = size.Height;
-        isUntouched = true;
     }
 
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
@@ -120,17 +118,20 @@ public class Texture : EngineObject
         return codec == null ? null : new(codec.Info.Size, name, file, tiles);
     }
 
+    /// <summary>Whether the graphics card has a copy of a texture that stands alone.</summary>
+    internal bool IsUploaded { get; set; }
+
     /// <summary>
-    /// Begins to decode an opened picture on another thread, because something that shows it has become active. The pictures of a panel are
-    /// thus decoded at the same time and while the panel is built, but not those that the panel hides, such as the ones for wide windows.
+    /// Begins to decode the picture on another thread, because something that shows it has become active. The pictures of a panel are thus
+    /// decoded at the same time and while the panel is built, but not those that the panel hides, such as the ones for wide windows.
     /// </summary>
     public void Expect()
     {
-        if (!isUntouched || Destroyed)
+        bool isDecoded = decoding != null || pixels != null || smaller.Length > 0;
+        if (file == null || Destroyed || isDecoded || (StandsAlone ? IsUploaded : Engine.Atlas.Holds(this)))
             return;
-        isUntouched = false;
         bool isHalved = IsHalved;
-        decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file!, isHalved) : (ReadPixels(file!), []));
+        decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file, isHalved) : (ReadPixels(file), []));
         if (Width * Height >= DroppedPixels)
             decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }

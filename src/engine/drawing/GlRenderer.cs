@@ -98,11 +98,11 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
 
     public void Draw(DrawList list, Rect changed)
     {
+        DeleteUnused(); // It comes first, so that a new atlas page takes the place of an old one.
         dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
         BeginImage(dirtyPixels);
         Execute(list);
         Show(dirtyPixels);
-        DeleteUnused();
         if (Engine.Clock.Real - idleCheck > IdleSeconds)
             DeleteLargeIdle(list);
     }

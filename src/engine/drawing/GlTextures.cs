@@ -30,7 +30,10 @@ sealed unsafe class GlTextures(GL gl)
 
     readonly bool canClear = gl.IsExtensionPresent("GL_ARB_clear_texture");
 
-    /// <summary>An empty atlas page that the next <see cref="AtlasPage"/> takes, or 0.</summary>
+    /// <summary>
+    /// An empty atlas page that the next <see cref="AtlasPage"/> takes, or 0. The last page of a cleared atlas becomes one, since the memory of a
+    /// new page would take a software renderer longer than a frame.
+    /// </summary>
     uint sparePage;
 
     public IEnumerable<Texture> All => copies.Keys;
@@ -91,6 +94,7 @@ sealed unsafe class GlTextures(GL gl)
         }
         copy.Version = texture.Version;
         copy.IsHalved = isHalved;
+        texture.IsUploaded = true;
         if (maxAnisotropy > 1)
             gl.TexParameter(
                 TextureTarget.Texture2D,
@@ -191,9 +195,12 @@ sealed unsafe class GlTextures(GL gl)
                 gone.Add(texture);
         foreach (var texture in gone)
         {
-            if (copies[texture].IsOwn)
-                gl.DeleteTexture(copies[texture].Id);
-            copies.Remove(texture);
+            copies.Remove(texture, out var copy);
+            texture.IsUploaded = false;
+            if (texture is AtlasPage && sparePage == 0)
+                ClearPage(sparePage = copy!.Id);
+            else if (copy!.IsOwn)
+                gl.DeleteTexture(copy.Id);
         }
         gone.Clear();
     }
@@ -215,8 +222,19 @@ sealed unsafe class GlTextures(GL gl)
         uint id = Make(tiles: false);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
         for (int level = 0; level < AtlasPage.Levels; level++)
-            ClearLevel(id, level, (uint)(AtlasPage.Side >> level));
+        {
+            uint side = (uint)(AtlasPage.Side >> level);
+            gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, side, side, 0, Order, PixelType.UnsignedByte, null);
+        }
+        ClearPage(id);
         return id;
+    }
+
+    void ClearPage(uint id)
+    {
+        gl.BindTexture(TextureTarget.Texture2D, id);
+        for (int level = 0; level < AtlasPage.Levels; level++)
+            ClearLevel(id, level, (uint)(AtlasPage.Side >> level));
     }
 
     uint Make(bool tiles)
@@ -232,13 +250,12 @@ sealed unsafe class GlTextures(GL gl)
     }
 
     /// <summary>
-    /// Creates a transparent mip level. Older drivers cannot clear it themselves. They get strips, because an array for the whole level takes
+    /// Makes a mip level transparent. Older drivers cannot clear it themselves. They get strips, because an array for the whole level takes
     /// longer to allocate.
     /// </summary>
     void ClearLevel(uint id, int level, uint side)
     {
         const int StripRows = 32;
-        gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, side, side, 0, Order, PixelType.UnsignedByte, null);
         if (canClear)
         {
             gl.ClearTexImage(id, level, Order, PixelType.UnsignedByte, null);

@@ -24,12 +24,16 @@ public sealed class Atlas
 
     internal Atlas() => PlaceWhite();
 
+    /// <summary>Whether a texture lies on one of the pages as it is now.</summary>
+    internal bool Holds(Texture texture) =>
+        slots.TryGetValue(texture, out var slot) && slot.Region.Generation == Generation && slot.Version == texture.Version;
+
     public Region Place(Texture texture)
     {
         if (texture.Destroyed || texture.StandsAlone)
             return new(texture, 0, 0, 1, 1, Generation);
         var slot = slots.GetOrCreateValue(texture);
-        if (slot.Region.Generation == Generation && slot.Version == texture.Version)
+        if (Holds(texture))
             return slot.Region;
         if (texture.Pixels is not { } p)
             return new(texture, 0, 0, 1, 1, Generation);
@@ -99,6 +103,8 @@ public sealed class Atlas
         pages.Clear();
         Generation++;
         PlaceWhite();
+        foreach (var component in Engine.Objects.Live)
+            (component as IShowsTexture)?.ExpectTexture(); // The next frame packs what is seen.
     }
 
     void PlaceWhite()

@@ -42,7 +42,11 @@ sealed class UnusedMemory
         this.renderer = renderer;
         Engine.Scenes.Changed += _ =>
         {
-            renderer.DeleteUnused();
+            // The last scene's atlas pages would otherwise lie beside the pictures of the new scene, which would be packed twice.
+            if (isFirstScene)
+                renderer.DeleteUnused();
+            else
+                ClearAtlas();
             renderer.ForgetUse();
             framesLeft = DelayFrames;
         };
@@ -53,11 +57,6 @@ sealed class UnusedMemory
     {
         if (Engine.Clock.Real - lastCheck > CheckSeconds)
             CollectGarbage();
-        if (framesLeft == DelayFrames && !isFirstScene)
-        {
-            // The last scene's atlas pages would otherwise lie beside the pictures of the new scene while it loads.
-            ClearAtlas();
-        }
         if (framesLeft < 0 || framesLeft-- > 0)
             return;
         renderer.DeleteIdle();

@@ -174,6 +174,31 @@ public class PaintingTests
     }
 
     [Fact]
+    public void A_cleared_atlas_begins_with_an_empty_page()
+    {
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        var page = new SceneObject("page", TestWorld.Canvas().Transform).Add<RawImage>();
+        page.Rect.SizeDelta = new(1000, 1000);
+        page.Transform.Position = new(540, 960, 0);
+        for (int i = 0; i < 9; i++)
+            Engine.Atlas.Place(new Sprite(Texture.Open(Gradient(500))!));
+        Assert.InRange(PixelsOfPage(), 10_000, int.MaxValue);
+
+        Engine.Atlas.Reset();
+        Assert.InRange(PixelsOfPage(), 0, 50); // The new page holds only the white dot of plain shapes.
+
+        int PixelsOfPage()
+        {
+            page.Texture = Engine.Atlas.White.Page;
+            world.Frame();
+            using var shot = renderer.Capture();
+            return shot.Pixels.Count(static pixel => pixel is not { Red: 0, Green: 0, Blue: 0 });
+        }
+    }
+
+    [Fact]
     public void A_picture_that_was_decoded_too_early_is_decoded_again()
     {
         using var world = new TestWorld();
