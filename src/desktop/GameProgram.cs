@@ -103,6 +103,8 @@ sealed class GameProgram : IDisposable
         Engine.Load(engine);
 
         checking.GetAwaiter().GetResult();
+        if (LoadingScene.ReadLoadingScreen() == null)
+            throw ShippedContent.IsDamaged("its first screen cannot be read");
         opening.GetAwaiter().GetResult();
         if (server != null)
             ServerDef_Zanth.outerServerHost = ServerDef_Zanth.EmbeddedServerHost = server.Address;

@@ -26,7 +26,10 @@ static class ShippedContent
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or JsonException)
         {
-            throw new StartException($"The game's content is missing or damaged; please install the game again. ({e.Message})");
+            throw IsDamaged(e.Message);
         }
     }
+
+    public static StartException IsDamaged(string detail) =>
+        new($"The game's content is missing or damaged; please install the game again. ({detail})");
 }

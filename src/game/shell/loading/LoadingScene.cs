@@ -65,11 +65,12 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     void LoadLoadingScene()
     {
-        var screen =
-            ResourcesLoad.GetAsset<SceneObject>(LoadingScreen, AssetBundleRes.LoadingAb)
-            ?? throw new FileNotFoundException($"There is no template {LoadingScreen}");
+        var screen = ReadLoadingScreen() ?? throw new FileNotFoundException($"There is no template {LoadingScreen}");
         Loading_Zanth = screen.Instantiate(Transform).Get<Loading_Zanth>()!;
     }
+
+    /// <summary>Returns null when the content is damaged. The game can then show nothing at all.</summary>
+    public static SceneObject? ReadLoadingScreen() => ResourcesLoad.GetAsset<SceneObject>(LoadingScreen, AssetBundleRes.LoadingAb);
 
     IEnumerator IEStartLoad()
     {
