@@ -22,7 +22,9 @@ public sealed class RaceResultItem : Component
     {
         var racer = data.userData;
         var run = data.result;
-        ProfileFunc.Instance.SetProfileImage(racer.avatarid, racer.avatarurl, avatar);
+        // The tutorial's driver has no user id, and the other computer drivers have negative ones.
+        int face = data.player || racer.userid > 0 ? racer.avatarid : ProfileFunc.Instance.GetStrangersProfileId(racer.avatarid);
+        ProfileFunc.Instance.SetProfileImage(face, racer.avatarurl, avatar);
         textName.Value = racer.nickname ?? "";
         Show(textTime, run.record.time, Seconds, data.bestTime);
         Show(textTrapSpeed, run.record.trapSpeed, Speed, data.bestTrapSpeed);
