@@ -259,8 +259,12 @@ public class ShopTests
     {
         using var game = new FeatureGame(static () => HallGame.Work(1, stepsLeft: 5), static game => game.Network.IsOffline = true);
         game.OpenShop();
+        game.RunUntilReady("pkg_100/btn_purchase");
+        game.Run(.5f);
+        // The tap must come before any other request, which would log in too.
+        var button = ScreenPlace.PointOn(Find("pkg_100/btn_purchase"), out _)!.Value;
         game.Network.IsOffline = false;
-        game.Tap("pkg_100/btn_purchase");
+        game.Hand.Tap(button);
         game.RunUntil(static () => Model<UserModel>().isLogin);
         Assert.True(Shows("CommonTipPanel"));
         Assert.Empty(game.Network.Sent(Order));
