@@ -47,4 +47,23 @@ public class CameraTests
         Assert.Equal((x, y), (seen.X, seen.Y));
         Assert.True(Vector3.Distance(middle, eye.FromScreen(eye.ToScreen(middle))) < 1e-3f);
     }
+
+    [Theory]
+    [InlineData(16, 9, 1.5f, .6f)]
+    [InlineData(9, 16, 1, .5f)]
+    public void Only_a_wide_screen_shows_things_larger_and_higher(float wide, float high, float zoom, float y)
+    {
+        using var world = new TestWorld(o => o with { Shape = new(wide, high) });
+        var eye = Shapes.Eye(new(0, 1, -4));
+        Vector3 middle = new(0, 1, 0),
+            above = new(0, 1.5f, 0);
+        float Height() => eye.ToViewport(above).Y - eye.ToViewport(middle).Y;
+        float plain = Height();
+        eye.WideZoom = 1.5f;
+        eye.WideRise = .2f;
+
+        Assert.Equal(plain * zoom, Height(), 3);
+        Assert.Equal(y, eye.ToViewport(middle).Y, 3);
+        Assert.True(Vector3.Distance(above, eye.FromScreen(eye.ToScreen(above))) < 1e-3f);
+    }
 }
