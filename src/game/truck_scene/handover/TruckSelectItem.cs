@@ -7,7 +7,7 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
     const float ChosenSeconds = 1;
 
     public Image img_truck = null!;
-    public Text text_truckName = null!;
+    public LocalizationText_Zanth text_truckName = null!;
     public SceneObject truckSelectItemLight = null!;
     public CanvasGroup canvasGroup = null!;
 
@@ -16,7 +16,7 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
     public void Init(int truckId)
     {
         TruckId = truckId;
-        text_truckName.Value = TruckFunc.Instance.GetTruckTitle(truckId);
+        text_truckName.ChangeKey_Zanth(TruckFunc.Instance.GetTruckNameByTruckId(truckId));
         string shipped = TruckFunc.GetTruckOfferPicture(truckId);
         if (ResLoad_Zanth.InstanceZanth.IsAssetBundleHaveTargetAsset(shipped, AssetBundleRes.CommonAb))
             img_truck.Sprite = Engine.Assets.Load<Sprite>(shipped);
