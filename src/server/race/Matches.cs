@@ -79,12 +79,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         int player = call.Player;
         var season = seasons.Current;
         var entry = entries.Require(player, season);
+        CloseLeft(call);
         var match = FindOpen(player);
-        if (match?.Season == season.Id && IsUsedUp(match, call))
-        {
-            Close(player, match, digest: "left", milliseconds: 0, RaceRules.CupsForLoss);
-            match = null;
-        }
         if (match?.Season != season.Id)
             match = Begin(player, entry);
         var card = match.IsTutorial ? new("", 0, "") : board.CardOf(call, match.Opponent);
@@ -105,6 +101,13 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
                 avatarid = card.AvatarId,
             }
         );
+    }
+
+    /// <summary>Counts the open match as lost when the player has left it for the last time.</summary>
+    public void CloseLeft(Call call)
+    {
+        if (FindOpen(call.Player) is { } match && match.Season == seasons.Current.Id && IsUsedUp(match, call))
+            Close(call.Player, match, digest: "left", milliseconds: 0, RaceRules.CupsForLoss);
     }
 
     /// <summary>Whether the game has started the match as often as it may. Older games do not say.</summary>

@@ -34,7 +34,7 @@ internal sealed class Racing
     {
         api.Post("/v2/racing/baseinfo", call => database.InTransaction(() => DescribeSeason(call.Player)));
         api.Post("/v2/racing/signupracing", call => database.InTransaction(() => SignUp(call.Player, call.Int("truckid"))));
-        api.Post("/v2/racing/racinghall", call => database.InTransaction(() => DescribeStanding(call.Player)));
+        api.Post("/v2/racing/racinghall", call => database.InTransaction(() => DescribeStanding(call)));
         board.MapRoutes(api);
         matches.MapRoutes(api);
         results.MapRoutes(api);
@@ -101,9 +101,11 @@ internal sealed class Racing
         return Reply.Empty;
     }
 
-    Reply DescribeStanding(int userid)
+    Reply DescribeStanding(Call call)
     {
+        int userid = call.Player;
         var season = seasons.Current;
+        matches.CloseLeft(call);
         var entry = entries.Require(userid, season);
         return new(
             new

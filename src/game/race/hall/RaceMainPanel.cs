@@ -62,6 +62,8 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
+        if (RaceTries.IsLost(standing.openmatch))
+            StartRoutine(RefreshStanding());
         InitSmallLeaderBoard();
         TrackOpening();
         stage = new(TruckId, desk);
@@ -101,7 +103,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         int left = Math.Max(data.dailyfreecount - data.daycount, 0),
             secondsToRefill = Model.GetRaceNextFreeTime();
         string tries = Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount);
-        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries()), overrideFormat: Describe);
+        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefreshStanding()), overrideFormat: Describe);
         // Without a time from the server, no countdown runs.
         wrenchFreeTime.timeText.Value = secondsToRefill > 0 ? Describe(secondsToRefill) : tries;
 
@@ -113,14 +115,17 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         string Describe(int seconds) => $"{tries} (<sprite=0>{TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, seconds))})";
     }
 
-    IEnumerator RefillTries() =>
+    /// <summary>Fetches the standing again when a new day refills the tries, or a race that the player has left counts as lost.</summary>
+    IEnumerator RefreshStanding() =>
         RaceHallManager.Instance.UpdateRaceData(
             isFromUser: false,
             this,
             (success, result) =>
             {
-                if (success)
-                    InitWrenchFreeTime(result!.data!);
+                if (!success)
+                    return;
+                InitWrenchFreeTime(result!.data!);
+                ShowStanding(new(mPlayerRaceData));
             }
         );
 

@@ -56,6 +56,9 @@ static class RaceTries
     /// <summary>Whether the race counts as lost if it is left now.</summary>
     public static bool IsLastStart => Starts > 1;
 
+    /// <summary>Whether the player has left a match for the last time that the held standing still shows as open.</summary>
+    public static bool IsLost(int openMatch) => IsLastStart && IsPaid(openMatch);
+
     /// <summary>The match that the latest payment was for, or 0. The cloud save holds it beside the wrenches that paid for it.</summary>
     public static int PaidMatch
     {

@@ -27,4 +27,13 @@ public sealed class RaceRequest() : RaceFeatureRequest(RequestKey.RaceRequest, W
     public bool isFromUser;
 
     protected override bool IsSaveFromUser => isFromUser;
+
+    /// <summary>Tells how often the match has started, so that the standing counts one that was left for the last time.</summary>
+    protected override void Send(OnCallBack onReply) =>
+        WebManager.Instance.Post(
+            new WebCommand(WebConst.challenge_truck, onReply)
+                .With("startedmatch", Race.RaceTries.PaidMatch)
+                .With("starts", Race.RaceTries.Starts),
+            ENUM_LOADING_TYPE.loading_none
+        );
 }

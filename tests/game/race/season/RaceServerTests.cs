@@ -157,6 +157,8 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         int match = (int)(await account.Challenge())["matchid"]!;
         for (int starts = 0; starts < 2; starts++)
             Assert.Equal(match, await StartedAgain(starts));
+        var left = await account.Data("racinghall", ("startedmatch", $"{match}"), ("starts", "2"));
+        Assert.Equal((5, 1, 0), ((int)left["totalcup"]!, (int)left["daycount"]!, (int)left["openmatch"]!));
         int next = await StartedAgain(starts: 2);
         Assert.NotEqual(match, next);
         Assert.Equal(next, await StartedAgain(starts: 2)); // as after a lost response
