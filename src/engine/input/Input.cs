@@ -82,6 +82,13 @@ public sealed class Input
         }
     }
 
+    /// <summary>Whether something has opened over the target, such as an answer to what Enter has sent. The keys are then meant for that.</summary>
+    static bool IsCovered(IKeyboardTarget target) =>
+        target is Component c
+        && ScreenPlace.PointOn(c.Object, out var cover) == null
+        && cover != null
+        && !c.Transform.IsBelow(cover.Transform);
+
     /// <summary>Tells all selection listeners on the target's object that it gained or lost the focus.</summary>
     static void NotifySelection(IKeyboardTarget? what, bool selected)
     {
@@ -154,7 +161,7 @@ public sealed class Input
                 Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
                 break;
             case InputKind.KeyDown:
-                if (Selected is { } typing)
+                if (Selected is { } typing && !IsCovered(typing))
                 {
                     typing.OnKey(e.Key);
                     break;

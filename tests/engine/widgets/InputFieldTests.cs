@@ -146,6 +146,27 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void What_opens_over_a_field_gets_the_keys_until_it_closes()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        int sent = 0,
+            back = 0;
+        field.Submitted.Add(_ => sent++);
+        Engine.Input.Back += () => back++;
+        field.Select();
+        var answer = TestWorld.Box(TestWorld.Canvas(), "answer", Middle, new(900, 900));
+        hand.Key(Key.Enter);
+        hand.Key(Key.Escape);
+        Assert.Equal((0, 1), (sent, back));
+
+        answer.SetActive(false);
+        hand.Key(Key.Enter);
+        Assert.Equal((1, 1), (sent, back));
+    }
+
+    [Fact]
     public void Lines_are_walked_and_the_caret_stays_in_view()
     {
         using var world = new TestWorld();
