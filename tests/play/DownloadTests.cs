@@ -24,7 +24,7 @@ public sealed class DownloadTests : PlayerTests
     public async Task It_arrives_after_a_damaged_file_and_a_cut_line_and_drives_in()
     {
         await using var server = StartServer();
-        int cut = Served.Length * 40 / 100;
+        int cut = (Served.Length * 40 + 99) / 100; // one byte less would show 39%
         await Trouble(server, "digest");
         await Trouble(server, "cut", amount: cut);
         await Trouble(server, "missing", times: 2);

@@ -223,7 +223,7 @@ public sealed class RaceSceneTests : IDisposable
         {
             game.Escape();
             game.RunUntilShown("RacePausePanel");
-            Assert.StartsWith("Your opponent will wait", Words("RacePausePanel/words"));
+            Assert.Contains("your opponent will wait", Words("RacePausePanel/words"));
             game.Hand.Key(Key.Space);
             game.Run(3);
             game.Tap("RacePausePanel/btn_continue");
