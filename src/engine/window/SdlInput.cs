@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Pelvane;
 
 /// <summary>
-/// Translates SDL events into engine input. It never polls device state, so injected events behave like real ones and a click between two
-/// frames is never lost.
+/// Translates SDL events into engine input. It doesn't poll the devices for presses, so injected events behave like real ones and a click
+/// between two frames is never lost.
 /// </summary>
 public sealed unsafe class SdlInput(SdlWindow window)
 {
@@ -17,6 +17,11 @@ public sealed unsafe class SdlInput(SdlWindow window)
     IKeyboardTarget? selected;
     Rect? typing;
     InputEvent lastTap;
+
+    /// <summary>
+    /// Whether the mouse button was released while the window was away. SDL then believes that it is still down, and leaves out the next press.
+    /// </summary>
+    bool hasLostRelease;
 
     /// <summary>Queues all pending events. Returns false when the player quits.</summary>
     public bool Read(out bool resized)
@@ -55,12 +60,22 @@ public sealed unsafe class SdlInput(SdlWindow window)
                         window.IsFullScreen = !window.IsFullScreen;
                     break;
                 default:
+                    if (e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED)
+                        hasLostRelease = IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
+                    else if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && e.button.Button == SDLButton.SDL_BUTTON_LEFT)
+                    {
+                        if (hasLostRelease)
+                            Engine.Input.Add(new(InputKind.PointerDown, window.ToScreen(e.button.x, e.button.y)));
+                        hasLostRelease = false;
+                    }
                     if (Translate(e) is { } known)
                         Engine.Input.Add(known);
                     break;
             }
         return stay;
     }
+
+    static bool IsDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
     static bool IsFullScreenKey(in SDL_KeyboardEvent press) =>
         press.key == SDL_Keycode.SDLK_F11 || (press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
