@@ -22,7 +22,14 @@ public class NextVehicleTests
     {
         using var game = new FleetGame(count: 4);
         var (chosen, called) = (Listen<TruckSelectCompleteEvent>(), Listen<TruckNewVehicleDisplayEvent>());
-        game.Tap(ButtonAfter(1, 2).ctn_newVehicle);
+        var button = ButtonAfter(1, 2);
+        game.Tap(button.ctn_newVehicle);
+        game.Run(1);
+        game.Tap(UICfg.TruckSelectPanel, "btn_back");
+        game.Run(1);
+        Assert.False(UIKit.IsOpen(UICfg.TruckSelectPanel));
+
+        game.Tap(button.ctn_newVehicle);
         var choices = UIKit
             .GetPanel(UICfg.TruckSelectPanel)!
             .Object.GetAllInChildren<TruckSelectItem>()
