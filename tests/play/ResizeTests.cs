@@ -13,7 +13,7 @@ public sealed class ResizeTests : PlayerTests
         float tabWidth = Place("tab_vehicles")[2];
 
         // The last two windows are beyond the limits, and get bars.
-        foreach (var (window, screen) in new[] { ("320x180", "3413 1920"), ("800x200", "4480 1920"), ("180x600", "1080 2520") })
+        foreach (var (window, screen) in new[] { ("320x180", "3413 1920"), ("800x200", "4915 1920"), ("180x600", "1080 2520") })
         {
             Assert.Equal(screen, game.Do($"resize {window}"));
             Assert.Equal(hand.X, HandFromButton().X, tolerance: 1.5);

@@ -168,6 +168,11 @@ sealed class Career : IDisposable
         foreach (var errand in (Errand[])[.. Errand.All, Errand.Questionnaire, .. Errand.Astray])
         {
             bool isDone = errand.Name == Errand.Decoration || mechanic.ErrandsDone.Contains(errand.Name) || Try(errand);
+            if (!isDone)
+            {
+                Sleep(); // The day's share may be used up, such as the flights of the bee.
+                isDone = Try(errand);
+            }
             if (!isDone && !IsResumed)
                 throw mechanic.Game.Failure($"the game does not offer {errand.Name}");
         }

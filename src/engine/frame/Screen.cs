@@ -10,9 +10,11 @@ public sealed class Screen
 {
     public static readonly Vector2 Reference = new(1080, 1920);
 
-    /// <summary>The limits of width divided by height. A window beyond them shows black bars.</summary>
+    /// <summary>
+    /// The limits of width divided by height. A window beyond them shows black bars. The widest is a maximised one on a monitor of 3440 x 1440.
+    /// </summary>
     public const float Tallest = 9 / 21f,
-        Widest = 21 / 9f;
+        Widest = 64 / 25f;
 
     /// <summary>The width in points at which layouts change from upright to wide, about 11:10.</summary>
     const float WideFrom = 2100;
