@@ -23,7 +23,7 @@ sealed class Career : IDisposable
     const int DoubledWins = 2;
 
     /// <summary>After so many days, the player can pay for the cheaper gift chain, and the other one is on offer.</summary>
-    const int DaysToSave = 9;
+    const int DaysToSave = 21;
 
     /// <summary>These wrenches pay for all vehicles.</summary>
     const int Grant = 300 * Vehicles;
