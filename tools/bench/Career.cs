@@ -25,6 +25,9 @@ sealed class Career : IDisposable
     /// <summary>After so many days, the player can pay for the cheaper gift chain, and the other one is on offer.</summary>
     const int DaysToSave = 21;
 
+    /// <summary>From so many wins on, the player has a window that is wider than high.</summary>
+    const int WinsInUprightWindow = 10;
+
     /// <summary>These wrenches pay for all vehicles.</summary>
     const int Grant = 300 * Vehicles;
 
@@ -226,7 +229,14 @@ sealed class Career : IDisposable
 
     RunningGame Start()
     {
-        string size = album == null ? "270x480" : "540x960";
+        bool isWide = mechanic?.Books.Wins >= WinsInUprightWindow; // The mechanic is null while it starts its first game.
+        string size = (isWide, album) switch
+        {
+            (false, null) => "270x480",
+            (false, _) => "540x960",
+            (true, null) => "480x270",
+            (true, _) => "960x540",
+        };
         var game = new RunningGame(data, serverAddress, Starts.Folder, size, calendar.Ahead);
         if (album != null)
             game.Do($"album {Path.GetFullPath(album)}");
