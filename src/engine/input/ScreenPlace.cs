@@ -2,17 +2,24 @@ using System.Numerics;
 
 namespace Pelvane;
 
+/// <summary>A component that takes presses only in a part of its rectangle, such as a text with a link.</summary>
+public interface ITakesPressesInPart
+{
+    /// <summary>The part, in the object's own coordinates, or null for the whole rectangle.</summary>
+    Rect? PressedPart { get; }
+}
+
 /// <summary>Tells where an object is on the screen, and where a pointer can hit it.</summary>
 public static class ScreenPlace
 {
-    /// <summary>Returns the object's bounding rectangle in screen points.</summary>
+    /// <summary>Returns the bounding rectangle in screen points of the object, or of the part of it that takes presses.</summary>
     public static Rect RectOf(SceneObject o)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         Camera? eye = null;
         if (o.Transform is RectTransform r)
         {
-            r.GetWorldCorners(corners);
+            r.GetWorldCorners(corners, o.Get<ITakesPressesInPart>()?.PressedPart ?? r.Area);
             for (Transform? at = r; at != null; at = at.Parent)
                 if (at.Object.Get<Canvas>()?.Camera is { } c)
                     eye = c;

@@ -147,9 +147,11 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Writes the corners in world space: lower left, upper left, upper right, lower right.</summary>
-    public void GetWorldCorners(Span<Vector3> corners)
+    public void GetWorldCorners(Span<Vector3> corners) => GetWorldCorners(corners, Area);
+
+    /// <summary>Writes the corners of another rectangle, which is given in the coordinates of this one.</summary>
+    public void GetWorldCorners(Span<Vector3> corners, Rect area)
     {
-        var area = Area;
         var world = ToWorld;
         corners[0] = Vector3.Transform(new Vector3(area.Min, 0), world);
         corners[1] = Vector3.Transform(new Vector3(area.Min.X, area.Max.Y, 0), world);

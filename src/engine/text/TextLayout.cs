@@ -45,6 +45,27 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return -1;
     }
 
+    /// <summary>Returns the rectangle of a link's words on the first of its lines, or null when the text has no such link.</summary>
+    public Rect? PlaceOf(string link)
+    {
+        for (int line = 0; line < block.Lines.Count; line++)
+        {
+            float x = LeftOf(line);
+            float? start = null;
+            float end = x;
+            for (int i = block.Lines[line].From; i < block.Lines[line].To; i++)
+            {
+                float next = x + block.Glyphs[i].Advance * block.Size;
+                if (block.Glyphs[i].Mark.Link == link)
+                    (start, end) = (start ?? x, next);
+                x = next;
+            }
+            if (start is { } left)
+                return new(new(left, TopOf(line) - block.LineHeight), new(end - left, block.LineHeight));
+        }
+        return null;
+    }
+
     // ---- caret positions, as indices into the plain text ----
 
     public int StartOf(int line) =>

@@ -40,4 +40,17 @@ public class LetterTests
         Assert.Equal(10, Drawn());
         Assert.Null(text.ShownLetters);
     }
+
+    [Theory]
+    [InlineData("Read our <link=\"terms\">terms</link>.")]
+    [InlineData("Before the lights go on, read all of our <link=\"terms\">terms and conditions</link>.")]
+    public void The_place_of_a_link_lies_on_its_words(string words)
+    {
+        using var world = new TestWorld();
+        var text = Label("en", words);
+        var place = text.Layout.PlaceOf("terms")!.Value;
+        Assert.Equal("terms", text.LinkAt(place.Centre));
+        Assert.Null(text.LinkAt(place.Centre with { X = place.Min.X - 2 }));
+        Assert.Null(text.Layout.PlaceOf("privacy"));
+    }
 }

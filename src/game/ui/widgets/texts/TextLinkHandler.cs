@@ -1,10 +1,12 @@
 namespace Pelvane;
 
 /// <summary>Raises a signal when a given link in this object's text is clicked.</summary>
-public sealed class TextLinkHandler : Component, IPointerClick, ICursorTarget
+public sealed class TextLinkHandler : Component, IPointerClick, ICursorTarget, ITakesPressesInPart
 {
     public string linkText = "";
     public readonly Signal onLinkClicked = new();
+
+    public Rect? PressedPart => Object.Get<Text>()?.Layout.PlaceOf(linkText);
 
     protected override void OnCreate()
     {
