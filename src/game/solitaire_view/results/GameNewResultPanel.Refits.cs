@@ -7,7 +7,7 @@ partial class GameNewResultPanel
     public SceneObject ctn_up = null!;
     public List<TruckResultItem> resultItems = [];
 
-    /// <summary>The open steps of the current vehicle, the cheapest first.</summary>
+    /// <summary>The open steps of the current vehicle that are shown, the cheapest first.</summary>
     List<RefitStep> mItemDatas = [];
 
     void InitRefits(bool isWin)
@@ -19,7 +19,8 @@ partial class GameNewResultPanel
                     .GetCurRefitGroup(isIgnoreUIAnim: true)
                     .Select(RefitStep.OfCurrentTruck)
                     .Where(static step => step.Record == null)
-                    .OrderBy(static step => step.Price),
+                    .OrderBy(static step => step.Price)
+                    .Take(newPhoto.ActiveSelf ? 1 : resultItems.Count), // Beside a photo there is room for one.
             ];
         ctn_up.SetActive(mItemDatas.Count > 0);
         foreach (var (i, item) in resultItems.Index())

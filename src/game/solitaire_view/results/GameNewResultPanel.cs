@@ -116,9 +116,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         streakRecord.SetActive(hasStreak);
         BlockDuringIntro(hasStreak ? ShowStreak() : IntroSeconds);
         RefreshGemInfo(isWin);
+        ShowPhotos(isWin);
         InitRefits(isWin);
         RefreshWrenchInfo();
-        ShowPhotos(isWin);
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
@@ -151,7 +151,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Replaces the words and figures of a deal with those of a block level.</summary>
     void ShowBlockLevel(BlockModel level)
     {
-        text_title.ChangeKey_Zanth("block_won");
+        text_title.ChangeKey_Zanth("common_well_done");
         btn_nextLevel.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth("block_next");
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(level.PassTime.Value);
         text_moves.Value = $"{level.OperationSteps.Value}";

@@ -64,6 +64,15 @@ public readonly record struct CameraPose(
         };
     }
 
+    /// <summary>Returns a pose from the same point that looks higher by some degrees.</summary>
+    public CameraPose LookingUp(float degrees)
+    {
+        var higher = this with { Pitch = Pitch - degrees };
+        return higher with { Target = Target + Ahead(higher) - Ahead(this) };
+
+        static Vector3 Ahead(in CameraPose pose) => Vector3.Transform(new(0, 0, pose.Distance), pose.Rotation());
+    }
+
     /// <summary>Interpolates to another pose. The yaw takes the shorter way round and the horizon stays level.</summary>
     public CameraPose LerpTo(CameraPose to, float part) =>
         new(

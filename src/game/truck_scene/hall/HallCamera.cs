@@ -91,8 +91,36 @@ sealed class HallCamera(TruckManager hall)
         arrived?.Invoke();
     }
 
-    /// <summary>Comes nearer to what is worked on, and sinks a little, so that it fills the picture.</summary>
-    public void WatchWork(Vector3 place) => Move(Pose.CloserTo(place), WatchSeconds, Ease.InOutSine, null);
+    /// <summary>
+    /// Comes nearer to a place that is worked on, and sinks a little, so that the vehicle fills the picture down to its lower edge.
+    /// </summary>
+    public void WatchWork(Vector3 place, Bounds vehicle)
+    {
+        if (Rig is { } rig)
+            Move(WithoutFloor(rig, rig.Pose.CloserTo(place), vehicle), WatchSeconds, Ease.InOutSine, null);
+    }
+
+    /// <summary>Raises the view until little of the floor is left below the vehicle.</summary>
+    static CameraPose WithoutFloor(CameraRig rig, CameraPose view, Bounds vehicle)
+    {
+        const float mostFloor = .1f, // as a share of the picture's height
+            step = .5f,
+            mostTurn = 12;
+        var now = rig.Pose;
+        rig.Pose = view;
+        for (float turn = 0; turn < mostTurn && FloorBelow(rig.Camera, vehicle) > mostFloor; turn += step)
+            rig.Pose = view = view.LookingUp(step);
+        rig.Pose = now;
+        return view;
+    }
+
+    /// <summary>Returns where the vehicle's nearest corner stands, from 0 at the picture's lower edge to 1.</summary>
+    static float FloorBelow(Camera camera, Bounds vehicle) =>
+        (
+            from x in (float[])[vehicle.Min.X, vehicle.Max.X]
+            from z in (float[])[vehicle.Min.Z, vehicle.Max.Z]
+            select camera.ToViewport(new(x, vehicle.Min.Y, z)).Y
+        ).Min();
 
     float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);
 

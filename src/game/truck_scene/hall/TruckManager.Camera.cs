@@ -54,8 +54,8 @@ partial class TruckManager
         Action? callback = null
     ) => camera.TruckCameraMove(truckCameraData, duration, fixDuration, easeType, callback);
 
-    /// <summary>Moves the camera closer to a place on the vehicle that is worked on.</summary>
-    public void WatchWork(Vector3 place) => camera.WatchWork(place);
+    /// <inheritdoc cref="HallCamera.WatchWork"/>
+    public void WatchWork(Vector3 place, Bounds vehicle) => camera.WatchWork(place, vehicle);
 
     /// <param name="moveSpeed">The speed in metres per second.</param>
     [Unused]

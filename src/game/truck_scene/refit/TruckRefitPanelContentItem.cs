@@ -95,7 +95,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
             _ => "refit_btn_choose",
         };
 
-    /// <summary>Returns the key of the words for a step without a choice.</summary>
+    /// <summary>Returns the key of the words for a step without options.</summary>
     static string? NoteKeyOf(TruckStepConfigData step) =>
         ButtonTextKeyOf(step) switch
         {
@@ -103,6 +103,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
             "refit_btn_remove" => "refit_note_remove",
             "refit_btn_wash" => "refit_note_wash",
             "refit_btn_renew" => "refit_note_renew",
+            _ when step.type == TruckStepType.ChangeHeight => "refit_note_height",
             _ => null,
         };
 

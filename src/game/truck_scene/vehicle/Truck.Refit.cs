@@ -111,7 +111,8 @@ public sealed partial class Truck
         if (step.CutsBehindFade() || MeshesOf(step).ToList() is not [_, ..] worked)
             return;
         var place = worked.Aggregate(Bounds.Empty, static (all, renderer) => all.With(renderer.Mesh!.Bounds)).Centre;
-        Hall.WatchWork(place with { Y = MathF.Max(place.Y, leastHeight) });
+        var vehicle = Object.GetAllInChildren<MeshRenderer>().Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
+        Hall.WatchWork(place with { Y = MathF.Max(place.Y, leastHeight) }, vehicle);
     }
 
     /// <summary>Ends a step with its sound and sparkles, and brings the camera back.</summary>

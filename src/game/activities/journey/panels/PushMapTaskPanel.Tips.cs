@@ -27,7 +27,8 @@ partial class PushMapTaskPanel
     /// <summary>The banners for success and for failure.</summary>
     public SceneObject victoryBanner = null!,
         endBanner = null!;
-    public Text endText = null!;
+    public Text endText = null!,
+        text_cleared = null!;
     public GlyphJump VictoryJumpZanth = null!,
         EndJumpZanth = null!;
 
@@ -59,7 +60,9 @@ partial class PushMapTaskPanel
         FlyTipObj.Object.SetActive(false);
     }
 
-    void ShowVictoryTip(ShowPushMapVictoryTipEvent e) =>
+    void ShowVictoryTip(ShowPushMapVictoryTipEvent e)
+    {
+        text_cleared.Value = Localization_Zanth.Format("common_level_cleared", Game.GetLevelProgress());
         ShowBanner(
             victoryBanner,
             VictoryJumpZanth,
@@ -71,6 +74,7 @@ partial class PushMapTaskPanel
                 e.Callback?.Invoke();
             }
         );
+    }
 
     void ShowEndTip(ShowPushMapEndTipEvent e)
     {

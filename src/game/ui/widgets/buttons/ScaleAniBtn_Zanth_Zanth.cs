@@ -1,7 +1,7 @@
 namespace Zanth.Game.UI;
 
 /// <summary>
-/// The standard button. It shrinks while pressed, ignores double taps, detects long presses and reports its clicks. It raises clicks even
+/// The standard button. It sinks while pressed, or shrinks if it has no pressed picture. It ignores double taps, detects long presses and reports its clicks. It raises clicks even
 /// when it is not interactable, because some panels answer them with a hint.
 /// </summary>
 public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
@@ -15,7 +15,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public bool scaleAnim_Zanth = true;
     public Vector3 clickDownScale_Zanth = new(.95f),
         normalScale_Zanth = Vector3.One,
-        maxScale_Zanth = new(1.05f);
+        maxScale_Zanth = Vector3.One;
     public bool UnSupportLongTouch_Zanth = true;
     public float durationThreshold_Zanth = 1;
     public bool OtherTouchEventSupport_Zanth;
@@ -27,6 +27,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         onClick_Zanth = new();
 
     readonly List<Action> registeredActions = [];
+    bool Scales => scaleAnim_Zanth && PressedSprite == null;
     Tween? scaling; // The tween is null while the button is at rest.
     bool isPointerDown_Zanth,
         longPressTriggered_Zanth;
@@ -66,7 +67,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (scaleAnim_Zanth)
+        if (Scales)
             ScaleTo(clickDownScale_Zanth);
         timePressStarted_Zanth = Engine.Clock.Time;
         isPointerDown_Zanth = true;
@@ -77,7 +78,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public override void OnPointerUp(PointerEvent e)
     {
         base.OnPointerUp(e);
-        if (scaleAnim_Zanth)
+        if (Scales)
             ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(() => scaling = null));
         isPointerDown_Zanth = false;
         onEndTouch_Zanth.Raise();
