@@ -27,6 +27,15 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     /// <summary>Returns the distance from the box to a point, which is 0 inside the box.</summary>
     public float DistanceTo(Vector3 point) => Vector3.Distance(point, Vector3.Min(Vector3.Max(point, Min), Max));
 
+    public IEnumerable<Vector3> Corners
+    {
+        get
+        {
+            for (int corner = 0; corner < 8; corner++)
+                yield return Corner(corner);
+        }
+    }
+
     Vector3 Corner(int number) =>
         new((number & 1) == 0 ? Min.X : Max.X, (number & 2) == 0 ? Min.Y : Max.Y, (number & 4) == 0 ? Min.Z : Max.Z);
 

@@ -66,7 +66,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void It_answers_when_disabled_springs_back_and_reports_who_listens()
+    public void It_answers_when_disabled_grows_back_without_swelling_and_reports_who_listens()
     {
         using var game = new GameWorld();
         var (button, hand) = (Button(), new Hand(game.Frame));
@@ -79,7 +79,7 @@ public class ButtonTests
         Assert.Equal(.95f, button.Transform.LocalScale.X, 3);
         hand.Release();
         game.Run(.08f);
-        Assert.InRange(button.Transform.LocalScale.X, 1.01f, 1.05f);
+        Assert.InRange(button.Transform.LocalScale.X, .96f, 1);
         game.Run(.2f);
         Assert.Equal(1, button.Transform.LocalScale.X, 3);
 

@@ -42,7 +42,10 @@ partial class BlockPanel
         PlaceGuide();
     }
 
-    /// <summary>The way from the fingertip to the piece's middle. The hand holds the piece at its lower edge, so that the gap stays in view.</summary>
+    /// <summary>
+    /// The way from the fingertip to the middle of a piece in full size. The hand holds pieces at their lower edge, so that they and the gap
+    /// stay in view.
+    /// </summary>
     Vector3 AboveHand => new(0, guideEffect.Size.Y / 2, 0);
 
     void PlaceGuide()
@@ -66,6 +69,7 @@ partial class BlockPanel
         {
             ghost.SetActive(false);
             handTrans.Position = blockStayLayer.Position;
+            handTrans.LocalPosition -= AboveHand * blockBoards[0].Transform.LocalScale.Y;
             handIma.Alpha = 1;
             yield return Wait.Seconds(.2f);
             ghost.SetActive(true);

@@ -46,15 +46,15 @@ public readonly record struct CameraPose(
     public TruckCameraData ToData() => new(Target.Y, Target.Z, -Distance, Pitch, Angles.Wrap(Yaw), FieldOfView);
 
     /// <summary>
-    /// Returns a pose from the same side that is a sixth nearer and a little lower, with the given place at half its height. Poses of steps
-    /// leave the lower part of the picture to a panel.
+    /// Returns a pose from the same side that is nearer and a little lower, with the given place at half its height. Poses of steps leave the
+    /// lower part of the picture to a panel.
     /// </summary>
-    public CameraPose CloserTo(Vector3 place)
+    /// <param name="share">How much of the distance is left.</param>
+    public CameraPose CloserTo(Vector3 place, float share)
     {
-        const float nearer = .83f,
-            lower = .88f,
+        const float lower = .88f,
             aside = .35f;
-        float distance = Distance * nearer,
+        float distance = Distance * share,
             eyeHeight = Target.Y + Distance * MathF.Sin(float.DegreesToRadians(Pitch));
         return this with
         {

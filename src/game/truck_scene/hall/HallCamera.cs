@@ -92,35 +92,57 @@ sealed class HallCamera(TruckManager hall)
     }
 
     /// <summary>
-    /// Comes nearer to a place that is worked on, and sinks a little, so that the vehicle fills the picture down to its lower edge.
+    /// Comes nearer to what is worked on, and sinks a little, so that the vehicle fills the picture and little of the floor is left below.
     /// </summary>
-    public void WatchWork(Vector3 place, Bounds vehicle)
+    /// <param name="worked">The parts that are worked on. Without them the camera only turns.</param>
+    public void WatchWork(Bounds? worked, Bounds vehicle)
     {
-        if (Rig is { } rig)
-            Move(WithoutFloor(rig, rig.Pose.CloserTo(place), vehicle), WatchSeconds, Ease.InOutSine, null);
+        if (Rig is not { } rig)
+            return;
+        var from = rig.Pose;
+        if (worked is { } parts)
+            ComeNearer(rig, parts);
+        LeaveOutFloor(rig, vehicle);
+        var to = rig.Pose;
+        rig.Pose = from;
+        Move(to, WatchSeconds, Ease.InOutSine, null);
     }
 
-    /// <summary>Raises the view until little of the floor is left below the vehicle.</summary>
-    static CameraPose WithoutFloor(CameraRig rig, CameraPose view, Bounds vehicle)
+    /// <summary>Comes a sixth nearer, and small parts come up to a third nearer.</summary>
+    static void ComeNearer(CameraRig rig, Bounds parts)
     {
-        const float mostFloor = .1f, // as a share of the picture's height
+        const float farthest = .83f,
+            nearest = .68f,
+            step = .03f,
+            leastHeight = 1.25f; // Below the middle of a vehicle, the floor would fill the picture.
+        var from = rig.Pose;
+        var place = parts.Centre with { Y = MathF.Max(parts.Centre.Y, leastHeight) };
+        rig.Pose = from.CloserTo(place, farthest);
+        for (float share = farthest - step; share >= nearest && HasAir(rig.Camera, parts); share -= step)
+            rig.Pose = from.CloserTo(place, share);
+    }
+
+    static bool HasAir(Camera camera, Bounds parts)
+    {
+        const float air = .15f; // at each side, as a share of the picture's width
+        return parts.Corners.All(corner => camera.ToViewport(corner).X is > air and < 1 - air);
+    }
+
+    /// <summary>Looks higher until no more than a quarter of what the vehicle leaves free of the picture's height lies below it.</summary>
+    static void LeaveOutFloor(CameraRig rig, Bounds vehicle)
+    {
+        const float share = .25f,
             step = .5f,
-            mostTurn = 12;
-        var now = rig.Pose;
-        rig.Pose = view;
-        for (float turn = 0; turn < mostTurn && FloorBelow(rig.Camera, vehicle) > mostFloor; turn += step)
-            rig.Pose = view = view.LookingUp(step);
-        rig.Pose = now;
-        return view;
+            mostTurn = 16;
+        for (float turn = 0; turn < mostTurn; turn += step)
+        {
+            var nearest = vehicle.Corners.Select(rig.Camera.ToViewport).MinBy(static corner => corner.Y);
+            float top = rig.Camera.ToViewport(vehicle.Centre with { Y = vehicle.Max.Y }).Y;
+            if (nearest.Z < rig.Camera.Near || nearest.Y < (1 - (top - nearest.Y)) * share)
+                return;
+            rig.Pose = rig.Pose.LookingUp(step);
+        }
     }
-
-    /// <summary>Returns where the vehicle's nearest corner stands, from 0 at the picture's lower edge to 1.</summary>
-    static float FloorBelow(Camera camera, Bounds vehicle) =>
-        (
-            from x in (float[])[vehicle.Min.X, vehicle.Max.X]
-            from z in (float[])[vehicle.Min.Z, vehicle.Max.Z]
-            select camera.ToViewport(new(x, vehicle.Min.Y, z)).Y
-        ).Min();
 
     float SecondsTo(CameraPose to, float speed) => MathF.Max(MinMoveSeconds, (Rig?.Pose ?? to).TravelDistanceTo(to) / speed);
 

@@ -55,7 +55,7 @@ partial class TruckManager
     ) => camera.TruckCameraMove(truckCameraData, duration, fixDuration, easeType, callback);
 
     /// <inheritdoc cref="HallCamera.WatchWork"/>
-    public void WatchWork(Vector3 place, Bounds vehicle) => camera.WatchWork(place, vehicle);
+    public void WatchWork(Bounds? worked, Bounds vehicle) => camera.WatchWork(worked, vehicle);
 
     /// <param name="moveSpeed">The speed in metres per second.</param>
     [Unused]

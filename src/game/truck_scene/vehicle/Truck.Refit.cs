@@ -104,16 +104,27 @@ public sealed partial class Truck
         );
     }
 
-    /// <summary>Brings the camera closer to the parts of a step, unless it has cut to them behind a fade.</summary>
+    /// <summary>
+    /// Lets the vehicle fill the picture during a step, and brings the camera closer to the step's parts, unless it has cut to them behind
+    /// a fade.
+    /// </summary>
     public void WatchWork(TruckStepConfigData step)
     {
-        const float leastHeight = 1.25f; // Below the middle of a vehicle, the floor would fill the picture.
-        if (step.CutsBehindFade() || MeshesOf(step).ToList() is not [_, ..] worked)
-            return;
-        var place = worked.Aggregate(Bounds.Empty, static (all, renderer) => all.With(renderer.Mesh!.Bounds)).Centre;
-        var vehicle = Object.GetAllInChildren<MeshRenderer>().Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
-        Hall.WatchWork(place with { Y = MathF.Max(place.Y, leastHeight) }, vehicle);
+        const float ground = .1f;
+        var worked = BoundsOf(MeshesOf(step));
+        var parts = Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow).ToList(); // without the shadow itself
+        // Bumpers and fenders reach further than the wheels, but hide no floor.
+        var wheels = BoundsOf(parts.Where(static part => part.Bounds.Min.Y < ground));
+        Hall.WatchWork(
+            step.CutsBehindFade() || worked.IsEmpty ? null : worked,
+            wheels with
+            {
+                Max = wheels.Max with { Y = BoundsOf(parts).Max.Y },
+            }
+        );
     }
+
+    static Bounds BoundsOf(IEnumerable<MeshRenderer> parts) => parts.Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
 
     /// <summary>Ends a step with its sound and sparkles, and brings the camera back.</summary>
     IEnumerator RefitCompleteAndBackCamera(TruckStepConfigData step)

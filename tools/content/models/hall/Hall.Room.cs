@@ -114,7 +114,7 @@ sealed partial class Hall
                         "mirrored panes",
                         Vector3.Zero,
                         HallSurface.Mirrored,
-                        static at => Vector3.Lerp(Sunset, CoolSky, (at.Y - 1.8f) / 1.8f) * .5f
+                        static at => Vector3.Lerp(Sunset, CoolSky, (at.Y - .9f) / 1.8f) * .9f
                     )
                     .Add(Sheet(V3(x - side * .005f, 1.8f, z - side * 1.25f), V3(0, 0, side * 2.5f), V3(0, 3, 0), .6f));
                 for (int k = 0; k < 4; k++)
