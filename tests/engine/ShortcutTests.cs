@@ -118,6 +118,23 @@ public class ShortcutTests
     }
 
     [Fact]
+    public void An_arrow_goes_to_the_wide_button_right_below_and_not_past_it()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Choosable[] rows =
+        [
+            TestWorld.Box(canvas, "refit", new(840, 900), new(300, 100)).Add<Choosable>(),
+            TestWorld.Box(canvas, "play", new(400, 750), new(700, 150)).Add<Choosable>(),
+            TestWorld.Box(canvas, "tab", new(880, 600), new(300, 100)).Add<Choosable>(),
+        ];
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Down));
+        Press(world, new(Key.Enter));
+        Assert.Equal([0, 1, 0], rows.Select(static row => row.Clicks));
+    }
+
+    [Fact]
     public void Tab_comes_to_a_cross_last_and_the_arrows_change_a_slider_that_is_chosen()
     {
         using var world = new TestWorld();

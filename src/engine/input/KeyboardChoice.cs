@@ -29,7 +29,7 @@ public sealed class KeyboardChoice
     {
         Shown = Point != null ? chosen : null;
         if (Shown != null)
-            (place, surroundings) = (MiddleOf(Shown), Shown.Transform.Parent);
+            (place, surroundings) = (ScreenPlace.RectOf(Shown).Centre, Shown.Transform.Parent);
     }
 
     /// <summary>Whether a press has taken the chosen object away, as a button that collects something, while its panel has stayed.</summary>
@@ -71,18 +71,30 @@ public sealed class KeyboardChoice
 
     SceneObject? Next(int step)
     {
-        var all = Targets()
-            .Select(static target => (target.Object, Order: OrderOf(target.Middle, IsLast(target.Object))))
-            .OrderBy(static target => target.Order)
-            .ToList();
+        var all = Targets().Select(static target => (Object: (SceneObject?)target.Object, target.Middle, IsLast: IsLast(target.Object))).ToList();
         if (all.Count == 0)
             return null;
-        int now = all.FindIndex(target => target.Object == chosen);
-        if (now < 0 && IsGone)
-            now = all.Count(target => target.Order.CompareTo(OrderOf(place, isLast: false)) < 0) - (step > 0 ? 1 : 0);
-        else if (now < 0 && step < 0)
+        if (IsGone)
+            all.Add((null, place, false)); // The next one follows the place of the one that has gone.
+        var ordered = InReadingOrder(all);
+        int now = ordered.IndexOf(IsGone ? null : chosen);
+        if (now < 0 && step < 0)
             now = 0;
-        return all[(now + step + all.Count) % all.Count].Object;
+        return ordered[(now + step + ordered.Count) % ordered.Count];
+    }
+
+    /// <summary>Sorts places as one reads a page: row by row, each from left to right.</summary>
+    static List<SceneObject?> InReadingOrder(List<(SceneObject? Object, Vector2 Middle, bool IsLast)> targets)
+    {
+        List<SceneObject?> ordered = [];
+        var rest = targets.OrderBy(static target => target.IsLast).ThenByDescending(static target => target.Middle.Y).ToList();
+        while (rest is [var first, ..])
+        {
+            var row = rest.TakeWhile(target => target.IsLast == first.IsLast && first.Middle.Y - target.Middle.Y < RowHeight).ToList();
+            ordered.AddRange(row.OrderBy(static target => target.Middle.X).Select(static target => target.Object));
+            rest.RemoveRange(0, row.Count);
+        }
+        return ordered;
     }
 
     /// <summary>What fills the screen has no frame to see. It closes something or goes on, for which there are keys.</summary>
@@ -92,31 +104,31 @@ public sealed class KeyboardChoice
         return target.Get<LastChosen>() != null || place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
     }
 
-    /// <summary>Returns what sorts places as one reads a page.</summary>
-    static (bool IsLast, float Row, float Column) OrderOf(Vector2 middle, bool isLast) =>
-        (isLast, -MathF.Round(middle.Y / RowHeight), middle.X);
-
     /// <summary>Returns the nearest target in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
     static SceneObject? Beside(SceneObject from, Vector2 way)
     {
-        var start = MiddleOf(from);
+        var start = ScreenPlace.RectOf(from);
         return Targets()
-            .Select(target =>
-                (target.Object, Ahead: Vector2.Dot(target.Middle - start, way), Off: Math.Abs(Cross(target.Middle - start, way)))
-            )
-            .Where(target => target.Object != from && target.Ahead > 1 && target.Off < 2 * target.Ahead)
-            .OrderBy(static target => target.Ahead + 2 * target.Off)
+            .Where(target => target.Object != from)
+            .Select(target => (target.Object, Way: WayBetween(start, ScreenPlace.RectOf(target.Object), way)))
+            .Where(static target => target.Way.Ahead > 1 && target.Way.Aside < 2 * target.Way.Ahead)
+            .OrderBy(static target => target.Way.Gap + 2 * target.Way.Aside)
+            .ThenBy(static target => target.Way.Ahead)
             .Select(static target => target.Object)
             .FirstOrDefault();
     }
 
-    static Vector2 MiddleOf(SceneObject target)
+    /// <summary>
+    /// Returns how far the second middle lies ahead of the first, the free room between both in that direction, and how far one lies beside
+    /// the other: zero when a straight line ahead meets both.
+    /// </summary>
+    static (float Ahead, float Gap, float Aside) WayBetween(Rect from, Rect to, Vector2 way)
     {
-        var place = ScreenPlace.RectOf(target);
-        return place.Min + place.Size / 2;
+        var apart = to.Centre - from.Centre;
+        var room = Vector2.Max(Vector2.Abs(apart) - (from.Size + to.Size) / 2, default);
+        var across = new Vector2(way.Y, way.X);
+        return (Vector2.Dot(apart, way), Math.Abs(Vector2.Dot(room, way)), Math.Abs(Vector2.Dot(room, across)));
     }
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>Returns everything over which the mouse cursor would say that a press does something.</summary>
     static IEnumerable<(SceneObject Object, Vector2 Middle)> Targets() =>
@@ -125,5 +137,5 @@ public sealed class KeyboardChoice
         let point = ScreenPlace.PointOn(target.Object, out _)
         where point != null && Input.FindHandler<ICursorTarget>(Engine.Input.Hits.At(point.Value, out _)) == target.Object
         where ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
-        select (target.Object, MiddleOf(target.Object));
+        select (target.Object, ScreenPlace.RectOf(target.Object).Centre);
 }

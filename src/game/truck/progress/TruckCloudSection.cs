@@ -13,6 +13,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         copy.Data.TruckTime.AddRange(Commands.GetTruckCompleteTime());
         copy.Data.Truckfinish = Trucks.GetCurCompleteTruckCount();
         copy.Data.TruckCompleteList.AddRange(this.GetModel<TruckModel>().TruckCompleteList);
+        if (Trucks.GetTruckUserData(Trucks.GetCurTruckId()) is { truckPerStepDatasDic.Count: 0 } untouched)
+            copy.Data.UntouchedTruck = untouched.truckId;
     }
 
     public bool CanApply(CloudCopy copy) =>
@@ -21,7 +23,7 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
 
     public void Apply(CloudCopy copy)
     {
-        if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList))
+        if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList, copy.Data.UntouchedTruck))
             throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
         TruckManager.InstanceZanth.Bookmark.Clear();
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.

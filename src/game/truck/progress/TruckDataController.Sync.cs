@@ -56,8 +56,14 @@ public sealed partial class TruckDataController
     }
 
     /// <summary>Replaces all progress with a cloud save. The old progress is kept as a backup until the next replacement.</summary>
+    /// <param name="untouchedTruck">The vehicle that stands in the workshop without a completed step, or 0.</param>
     /// <returns>False, with nothing changed, when the save holds an unknown vehicle or step, or has no steps while the player has some.</returns>
-    public bool SetTruckRefitInfo(IReadOnlyList<string> refitData, IReadOnlyList<string> truck_time, IReadOnlyList<int> truckCompleteList)
+    public bool SetTruckRefitInfo(
+        IReadOnlyList<string> refitData,
+        IReadOnlyList<string> truck_time,
+        IReadOnlyList<int> truckCompleteList,
+        int untouchedTruck = 0
+    )
     {
         if (!CheckCanUserSeverDataAndRefreshConfig(refitData))
             return false;
@@ -80,6 +86,8 @@ public sealed partial class TruckDataController
         }
         if (vehicles.Count == 0 && Trucks.GetAllTruckCompleteStepCount() > 0)
             return false;
+        if (Content.GetTruckRegionDataFromExcel(untouchedTruck) != null)
+            vehicles.TryAdd(untouchedTruck, new() { truckId = untouchedTruck, needEnterTruck = false });
         if (vehicles.Count == 0)
             vehicles[1] = new() { truckId = 1, needEnterTruck = false };
         // Old cloud saves have no completion list; their vehicles were finished in id order.

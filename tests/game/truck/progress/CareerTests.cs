@@ -121,6 +121,22 @@ public sealed class CareerTests
     }
 
     [Fact]
+    public void A_vehicle_that_nobody_has_worked_on_comes_along_to_another_machine()
+    {
+        var copy = new CloudCopy();
+        using (new Career())
+        {
+            Begin(2, Steps);
+            Begin(3, steps: 0);
+            new TruckCloudSection().Write(copy);
+        }
+        using var other = new Career();
+        Begin(1, steps: 1);
+        new TruckCloudSection().Apply(copy);
+        Assert.Equal((3, false), (Query.GetCurTruckId(), Query.NeedEnterTruck(3)));
+    }
+
+    [Fact]
     public void Maintenance_forgets_what_it_names_and_no_more()
     {
         using var career = new Career();
