@@ -168,6 +168,24 @@ public class ShortcutTests
     }
 
     [Fact]
+    public void A_closed_panel_gives_the_choice_back_to_what_was_chosen_before_it()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var below = new[] { 900, 300 }.Select(height => TestWorld.Box(canvas, "below", new(500, height), new(100, 100)).Add<Choosable>()).ToArray();
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Tab));
+        var panel = TestWorld.Box(canvas, "panel", new(500, 600), new(900, 900));
+        var inside = TestWorld.Box(panel, "inside", new(0, 0), new(100, 100)).Add<Choosable>();
+        Press(world, new(Key.Tab));
+        Press(world, new(Key.Enter));
+        panel.Destroy();
+        world.Frame();
+        Press(world, new(Key.Enter));
+        Assert.Equal((1, 0, 1), (inside.Clicks, below[0].Clicks, below[1].Clicks));
+    }
+
+    [Fact]
     public void A_press_that_has_to_wait_is_not_lost()
     {
         using var world = new TestWorld();

@@ -33,6 +33,16 @@ public abstract class Graphic : Component
     protected internal virtual bool HasVisibleContent => Color.A > 0;
     protected internal abstract void Draw(in Brush brush);
 
+    /// <summary>
+    /// The scale at which the object takes hits while an animation draws it at another one. Without it, the rim of a button that shrinks under
+    /// the pointer would lose the click.
+    /// </summary>
+    [Runtime]
+    public float? HitScale { get; set; }
+
+    /// <summary>Returns the point in this object's coordinates, as if it had its <see cref="HitScale"/>.</summary>
+    internal Vector2 HitPoint(Vector2 point) => Rect.ToLocal2D(point) * (HitScale is { } scale ? Rect.LocalScale.X / scale : 1);
+
     /// <summary>Whether a point in local space hits the graphic.</summary>
     protected internal virtual bool IsHit(Vector2 point) => Rect.Area.Contains(point);
 }

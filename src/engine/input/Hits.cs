@@ -74,7 +74,7 @@ public sealed class Hits
     }
 
     static SceneObject? OwnHit(SceneObject o, Vector2 point) =>
-        o.Parts?.Graphic is { TakesHits: true } g && g.IsHit(g.Rect.ToLocal2D(point)) && !IsCollapsed(g.Rect) ? o : null;
+        o.Parts?.Graphic is { TakesHits: true } g && g.IsHit(g.HitPoint(point)) && !IsCollapsed(g.Rect) ? o : null;
 
     /// <summary>At a scale of 0 every point maps to the pivot, so the invisible object would be hit all over the screen.</summary>
     static bool IsCollapsed(Transform t) => t.ToLocal == default;

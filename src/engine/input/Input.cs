@@ -167,7 +167,14 @@ public sealed class Input
                     break;
                 }
                 if (e.Key is { Key: Key.Escape, IsRepeated: false })
+                {
+                    if (pointers.Values.Any(static p => p.DragBegun))
+                    {
+                        CancelAll(); // Escape first lets go of what is held.
+                        break;
+                    }
                     Back?.Invoke();
+                }
                 KeyDown?.Invoke(e.Key);
                 if (Choice.OnKey(e.Key))
                     break;

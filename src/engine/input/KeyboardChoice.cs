@@ -11,6 +11,8 @@ public sealed class KeyboardChoice
     /// <summary>Controls whose middles differ less than this in height stand in one row.</summary>
     const float RowHeight = 60;
 
+    /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
+    readonly List<SceneObject> covered = [];
     SceneObject? chosen;
 
     /// <summary>Where the chosen object was last seen, and what it stood in.</summary>
@@ -23,10 +25,19 @@ public sealed class KeyboardChoice
     /// <summary>The point that Enter presses, or null when nothing is chosen.</summary>
     internal Vector2? Point => chosen is { Destroyed: false, ActiveInHierarchy: true } ? ScreenPlace.PointOn(chosen, out _) : null;
 
-    internal void Clear() => chosen = null;
+    internal void Clear()
+    {
+        chosen = null;
+        covered.Clear();
+    }
 
     internal void Update()
     {
+        while (chosen is null or { Destroyed: true } or { ActiveInHierarchy: false } && !IsGone && covered is [.., var last])
+        {
+            chosen = last; // The panel in which the player has chosen since is closed.
+            covered.RemoveAt(covered.Count - 1);
+        }
         Shown = Point != null ? chosen : null;
         if (Shown != null)
             (place, surroundings) = (ScreenPlace.RectOf(Shown).Centre, Shown.Transform.Parent);
@@ -60,10 +71,19 @@ public sealed class KeyboardChoice
         return true;
     }
 
+    /// <summary>Moves on from an object that had the keyboard for itself until now.</summary>
+    internal void GoOnFrom(SceneObject from, KeyPress key)
+    {
+        chosen = from;
+        OnKey(key);
+    }
+
     bool Choose(SceneObject? next)
     {
         if (next == null)
             return false;
+        if (chosen is { Destroyed: false, ActiveInHierarchy: true } && Point == null)
+            covered.Add(chosen);
         chosen = next;
         Input.FindHandler<ScrollView>(next)?.Get<ScrollView>()!.Reveal(next);
         return true;

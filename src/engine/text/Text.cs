@@ -74,6 +74,9 @@ public class Text : Graphic, ISized
     /// <summary>Whether the text shrinks to fit its rectangle. Otherwise it keeps its size and overflows.</summary>
     public bool Fits { get; set; } = true;
 
+    /// <summary>The largest letters that a text which fits its rectangle may have, so that it looks like its neighbours.</summary>
+    public float SizeLimit { get; set; } = float.MaxValue;
+
     /// <summary>Whether a bold text takes a second line before it shrinks. Headings of a list then look alike.</summary>
     public bool KeepsSize { get; set; }
 
@@ -109,7 +112,7 @@ public class Text : Graphic, ISized
         get
         {
             var b = Shaped;
-            var box = (Box: Rect.Size, Size, Wraps, Fits, AlignX, LineSpacing);
+            var box = (Box: Rect.Size, Size: Math.Min(Size, SizeLimit), Wraps, Fits, AlignX, LineSpacing);
             if (wrapped == box)
                 return cut ?? b;
             wrapped = box;
@@ -118,7 +121,7 @@ public class Text : Graphic, ISized
             if (cut != null)
                 return cut;
             return Fits
-                ? b.Fit(Size, box.Box.X, box.Box.Y, Wraps, KeepsSize)
+                ? b.Fit(box.Size, box.Box.X, box.Box.Y, Wraps, KeepsSize)
                 : b.Wrap(Size, Wraps ? box.Box.X : float.MaxValue, balanced: AlignX == AlignX.Center, anywhere: true);
         }
     }

@@ -164,7 +164,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                     Submitted.Raise(Value);
                 break;
             case Key.Tab:
-                SelectNeighbour(key.Shift ? -1 : 1);
+                SelectNext(key);
                 break;
             case Key.Escape:
                 Engine.Input.Selected = null;
@@ -185,12 +185,18 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         }
     }
 
-    /// <summary>Moves the focus round the usable fields that share this one's parent.</summary>
-    void SelectNeighbour(int step)
+    /// <summary>Moves the focus to the next of the usable fields that share this one's parent, or else from the last one to what follows it.</summary>
+    void SelectNext(KeyPress tab)
     {
         var fields = Transform.Parent?.Object.GetAllInChildren<InputField>().Where(static field => field.Interactable).ToList() ?? [];
-        if (fields.Count > 1)
-            fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].Select();
+        int next = fields.IndexOf(this) + (tab.Shift ? -1 : 1);
+        if (next >= 0 && next < fields.Count)
+        {
+            fields[next].Select();
+            return;
+        }
+        Engine.Input.Selected = null;
+        Engine.Input.Choice.GoOnFrom(Object, tab);
     }
 
     // ---- pointer ----

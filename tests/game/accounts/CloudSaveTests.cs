@@ -178,10 +178,12 @@ public sealed class CloudSaveTests
         game.Save();
         Career.Wrenches = 85;
         RaceTries.PaidMatch = 7;
+        UserDataController.instance.SetQuestionnairePanelIsNotNeedPop();
         game.Save();
 
         game.MoveTo("device");
         game.RunUntil(static () => (Career.Wrenches, RaceTries.PaidMatch) == (85, 7));
+        Assert.False(UserDataQueryController.instance.IsQuestionnairePanelIsNeedPop());
         Career.Wrenches = 80;
         game.Save();
         game.MoveTo("second");

@@ -36,6 +36,20 @@ public class ButtonTests
         Assert.Equal(expected, clicks);
     }
 
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(-2, 0)]
+    public void A_click_on_the_rim_counts_although_the_button_shrinks_under_it(int inside, int expected)
+    {
+        using var game = new GameWorld();
+        var (button, hand, clicks) = (Button(), new Hand(game.Frame), 0);
+        button.AddOnClickListener(() => clicks++);
+        hand.Press(Middle + new Vector2(100 - inside, 0));
+        game.Run(.3f);
+        hand.Release();
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void A_long_touch_comes_once_and_no_click_after_it()
     {

@@ -9,6 +9,7 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
     {
         copy.Data.LastSyncDataPoint = User.PlayerLastSynTime.Value;
         copy.Data.NRS = User.NeedReportShareReachLevel.Value;
+        copy.Data.QuestionnairePaid = !User.QuestionnairePanelIsNeedPop.Value;
         copy.Data.LastCheckedDateUTCTS = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
     }
 
@@ -23,6 +24,8 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
             User.IsReInstallUser.Value = true;
         }
         User.NeedReportShareReachLevel.Value = data.NRS;
+        if (data.QuestionnairePaid)
+            User.QuestionnairePanelIsNeedPop.Value = false;
         User.SignedOutStatisticId.Value = ""; // The progress no longer continues the account that was signed in before.
         User.PlayerLastSynTime.Value = TimeUtils_Zanth.GetCurTimeNum();
     }

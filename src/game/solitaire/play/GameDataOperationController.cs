@@ -31,6 +31,8 @@ public sealed class GameDataOperationController : OncePerRun<GameDataOperationCo
         return [.. Operations.Skip(Math.Max(first, 0)).Reverse()];
     }
 
+    public bool CanUndo => Operations.Count > 0 && !Game.mGameCardsData.isVictory;
+
     /// <summary>Undoes the last step. The undo counts as one move and takes back the step's score.</summary>
     public void UndoOperation()
     {

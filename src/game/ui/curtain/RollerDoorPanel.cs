@@ -12,9 +12,18 @@ public sealed class RollerDoorPanel : Component
 
     public RectTransform root = null!;
     public SceneObject doorLight = null!,
-        doorVague = null!;
+        doorVague = null!,
+        cover = null!;
 
-    public bool IsDown { get; private set; }
+    public bool IsDown
+    {
+        get;
+        private set
+        {
+            field = value;
+            cover.SetActive(value);
+        }
+    }
 
     protected override void OnCreate()
     {

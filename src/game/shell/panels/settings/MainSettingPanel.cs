@@ -104,8 +104,8 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
                     }
                 );
                 break;
-            case SetType.Privacy when !Engine.Device.OpenUrl(ServerDef_Zanth.PrivacyUrl):
-                UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
+            case SetType.Privacy:
+                WebPage.Open(ServerDef_Zanth.PrivacyUrl);
                 break;
             case SetType.Rate:
                 OnClickRate();

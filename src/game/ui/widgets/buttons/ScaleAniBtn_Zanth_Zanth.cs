@@ -79,7 +79,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     {
         base.OnPointerUp(e);
         if (Scales)
-            ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(() => scaling = null));
+            ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(EndScaling));
         isPointerDown_Zanth = false;
         onEndTouch_Zanth.Raise();
     }
@@ -95,7 +95,14 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     Tween ScaleTo(Vector3 scale)
     {
         scaling?.Kill();
+        Object.Get<Graphic>()?.HitScale = normalScale_Zanth.X;
         return scaling = Transform.ScaleTo(scale, ScaleSeconds).Unscaled();
+    }
+
+    void EndScaling()
+    {
+        scaling = null;
+        Object.Get<Graphic>()?.HitScale = null;
     }
 
     /// <summary>Resets the pressed state, since a button that is disabled while pressed gets no pointer-up event.</summary>
@@ -106,7 +113,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
         if (scaling == null)
             return;
         scaling.Kill();
-        scaling = null;
+        EndScaling();
         Transform.LocalScale = normalScale_Zanth;
     }
 

@@ -1,0 +1,23 @@
+namespace Pelvane;
+
+/// <summary>Gives the words of buttons beside each other the same letters, as large as the longest of them allows.</summary>
+public sealed class SameLetterSize : Component
+{
+    int seen;
+
+    protected override void OnLateUpdate()
+    {
+        var texts = Object.GetAllInChildren<Text>();
+        var look = new HashCode();
+        foreach (var text in texts)
+            look.Add((text.Value, text.Language, text.Rect.Size));
+        if (look.ToHashCode() == seen)
+            return;
+        seen = look.ToHashCode();
+        foreach (var text in texts)
+            text.SizeLimit = float.MaxValue;
+        float share = texts.Select(static text => text.Block.Size / text.Size).DefaultIfEmpty(1).Min();
+        foreach (var text in texts)
+            text.SizeLimit = text.Size * share;
+    }
+}
