@@ -11,19 +11,22 @@ public sealed class KeyboardChoice
     /// <summary>Controls whose middles differ less than this in height stand in one row.</summary>
     const float RowHeight = 60;
 
+    /// <summary>One thing to choose. Tab goes through a list as a whole, also through what is scrolled out of view.</summary>
+    readonly record struct Target(SceneObject? Object, Rect Place, ScrollView? List, bool IsLast);
+
     /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
     readonly List<SceneObject> covered = [];
     SceneObject? chosen;
 
     /// <summary>Where the chosen object was last seen, and what it stood in.</summary>
-    Vector2 place;
+    Rect place;
     Transform? surroundings;
 
     /// <summary>The chosen object, which the painter frames.</summary>
     internal SceneObject? Shown { get; private set; }
 
     /// <summary>The point that Enter presses, or null when nothing is chosen.</summary>
-    internal Vector2? Point => chosen is { Destroyed: false, ActiveInHierarchy: true } ? ScreenPlace.PointOn(chosen, out _) : null;
+    internal Vector2? Point => chosen is { Destroyed: false, ActiveInHierarchy: true } ? PointOn(chosen) : null;
 
     internal void Clear()
     {
@@ -40,7 +43,7 @@ public sealed class KeyboardChoice
         }
         Shown = Point != null ? chosen : null;
         if (Shown != null)
-            (place, surroundings) = (ScreenPlace.RectOf(Shown).Centre, Shown.Transform.Parent);
+            (place, surroundings) = (ScreenPlace.RectOf(Shown), Shown.Transform.Parent);
     }
 
     /// <summary>Whether a press has taken the chosen object away, as a button that collects something, while its panel has stayed.</summary>
@@ -91,11 +94,11 @@ public sealed class KeyboardChoice
 
     SceneObject? Next(int step)
     {
-        var all = Targets().Select(static target => (Object: (SceneObject?)target.Object, target.Middle, IsLast: IsLast(target.Object))).ToList();
+        var all = Targets().ToList();
         if (all.Count == 0)
             return null;
         if (IsGone)
-            all.Add((null, place, false)); // The next one follows the place of the one that has gone.
+            all.Add(new(null, place, ListAround(surroundings), IsLast: false)); // The next one follows the place of the one that has gone.
         var ordered = InReadingOrder(all);
         int now = ordered.IndexOf(IsGone ? null : chosen);
         if (now < 0 && step < 0)
@@ -103,34 +106,57 @@ public sealed class KeyboardChoice
         return ordered[(now + step + ordered.Count) % ordered.Count];
     }
 
-    /// <summary>Sorts places as one reads a page: row by row, each from left to right.</summary>
-    static List<SceneObject?> InReadingOrder(List<(SceneObject? Object, Vector2 Middle, bool IsLast)> targets)
+    static List<SceneObject?> InReadingOrder(List<Target> targets)
     {
-        List<SceneObject?> ordered = [];
-        var rest = targets.OrderBy(static target => target.IsLast).ThenByDescending(static target => target.Middle.Y).ToList();
+        var blocks = targets
+            .GroupBy(static target => (target.IsLast, (object?)target.List ?? target))
+            .Select(static block => (block.Key.IsLast, Targets: Rows(block, static target => target.Place.Centre), At: StartOf(block.First())));
+        return
+        [
+            .. blocks
+                .GroupBy(static block => block.IsLast)
+                .OrderBy(static part => part.Key)
+                .SelectMany(static part => Rows(part, static block => block.At))
+                .SelectMany(static block => block.Targets)
+                .Select(static target => target.Object),
+        ];
+    }
+
+    /// <summary>Returns the place of a target, or the upper edge of the list that it is in.</summary>
+    static Vector2 StartOf(Target target)
+    {
+        if (target.List == null)
+            return target.Place.Centre;
+        var list = ScreenPlace.RectOf(target.List.Object);
+        return new(list.Centre.X, list.Max.Y);
+    }
+
+    /// <summary>Sorts places as one reads a page: row by row, each from left to right.</summary>
+    static List<T> Rows<T>(IEnumerable<T> all, Func<T, Vector2> place)
+    {
+        List<T> ordered = [];
+        var rest = all.OrderByDescending(one => place(one).Y).ToList();
         while (rest is [var first, ..])
         {
-            var row = rest.TakeWhile(target => target.IsLast == first.IsLast && first.Middle.Y - target.Middle.Y < RowHeight).ToList();
-            ordered.AddRange(row.OrderBy(static target => target.Middle.X).Select(static target => target.Object));
+            var row = rest.TakeWhile(one => place(first).Y - place(one).Y < RowHeight).ToList();
+            ordered.AddRange(row.OrderBy(one => place(one).X));
             rest.RemoveRange(0, row.Count);
         }
         return ordered;
     }
 
     /// <summary>What fills the screen has no frame to see. It closes something or goes on, for which there are keys.</summary>
-    static bool IsLast(SceneObject target)
-    {
-        var place = ScreenPlace.RectOf(target);
-        return target.Get<LastChosen>() != null || place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
-    }
+    static bool IsLast(SceneObject target, Rect place) =>
+        target.Get<LastChosen>() != null || place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
 
     /// <summary>Returns the nearest target in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
     static SceneObject? Beside(SceneObject from, Vector2 way)
     {
         var start = ScreenPlace.RectOf(from);
+        var list = ListAround(from.Transform.Parent);
         return Targets()
-            .Where(target => target.Object != from)
-            .Select(target => (target.Object, Way: WayBetween(start, ScreenPlace.RectOf(target.Object), way)))
+            .Where(target => target.Object != from && (target.List == list || PointOn(target.Object!) != null))
+            .Select(target => (target.Object, Way: WayBetween(start, target.Place, way)))
             .Where(static target => target.Way.Ahead > 1 && target.Way.Aside < 2 * target.Way.Ahead)
             .OrderBy(static target => target.Way.Gap + 2 * target.Way.Aside)
             .ThenBy(static target => target.Way.Ahead)
@@ -150,12 +176,22 @@ public sealed class KeyboardChoice
         return (Vector2.Dot(apart, way), Math.Abs(Vector2.Dot(room, way)), Math.Abs(Vector2.Dot(room, across)));
     }
 
-    /// <summary>Returns everything over which the mouse cursor would say that a press does something.</summary>
-    static IEnumerable<(SceneObject Object, Vector2 Middle)> Targets() =>
+    /// <summary>Returns everything over which the mouse cursor would say that a press does something, if need be after scrolling to it.</summary>
+    static IEnumerable<Target> Targets() =>
         from target in Engine.Objects.FindAll<ICursorTarget>().OfType<Component>()
-        where target.IsActive
-        let point = ScreenPlace.PointOn(target.Object, out _)
-        where point != null && Input.FindHandler<ICursorTarget>(Engine.Input.Hits.At(point.Value, out _)) == target.Object
-        where ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
-        select (target.Object, ScreenPlace.RectOf(target.Object).Centre);
+        where target.IsActive && target is not ScrollBar && target.Object.Get<MouseOnly>() == null
+        let place = ScreenPlace.RectOf(target.Object)
+        let list = ListAround(target.Transform.Parent)
+        let point = PointOn(target.Object) ?? (IsScrolledAway(place, list) ? place.Centre : null)
+        where point != null && ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
+        select new Target(target.Object, place, list, IsLast(target.Object, place));
+
+    /// <summary>Returns a point that belongs to this object and not to a control that lies in it.</summary>
+    static Vector2? PointOn(SceneObject target) =>
+        ScreenPlace.PointOn(target, out _, hit => Input.FindHandler<ICursorTarget>(hit) == target);
+
+    static ScrollView? ListAround(Transform? from) => Input.FindHandler<ScrollView>(from?.Object)?.Get<ScrollView>();
+
+    static bool IsScrolledAway(Rect place, ScrollView? list) =>
+        list != null && !ScreenPlace.RectOf(list.Object).Contains(place.Centre) && ScreenPlace.PointOn(list.Object, out _) != null;
 }

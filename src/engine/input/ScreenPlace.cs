@@ -42,7 +42,8 @@ public static class ScreenPlace
     }
 
     /// <summary>Returns a point where a press hits the object, or null when the object is covered.</summary>
-    public static Vector2? PointOn(SceneObject o, out SceneObject? cover)
+    /// <param name="isFor">Whether what a press hits passes it on to the object. Otherwise, whether it lies in it.</param>
+    public static Vector2? PointOn(SceneObject o, out SceneObject? cover, Func<SceneObject, bool>? isFor = null)
     {
         var place = RectOf(o);
         cover = null;
@@ -65,7 +66,7 @@ public static class ScreenPlace
         {
             var point = place.Min + place.Size * new Vector2(x, y);
             var hit = Engine.Input.Hits.At(point, out _);
-            if (hit != null && hit.Transform.IsBelow(o.Transform))
+            if (hit != null && (isFor?.Invoke(hit) ?? hit.Transform.IsBelow(o.Transform)))
                 return point;
             cover ??= hit;
         }

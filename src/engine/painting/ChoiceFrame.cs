@@ -13,6 +13,9 @@ static class ChoiceFrame
     public static void Draw(in Brush brush, SceneObject chosen)
     {
         var place = ScreenPlace.RectOf(chosen);
+        var room = new Vector2(Line + 2 * Edge);
+        var min = Vector2.Max(place.Min, room); // What reaches to the window's edge has its frame inside.
+        place = new(min, Vector2.Max(Vector2.Min(place.Max, Engine.Screen.Size - room) - min, default));
         Draw(brush, place, Line + 2 * Edge, Line + 2 * Edge, Dark);
         Draw(brush, place, Line + Edge, Line, Light);
     }

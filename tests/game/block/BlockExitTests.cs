@@ -54,4 +54,20 @@ public class BlockExitTests
         game.RunUntilHallIsBack();
         game.AssertAllIsWell();
     }
+
+    [Fact]
+    public void Whoever_wants_to_leave_after_the_winning_piece_sees_the_result_first()
+    {
+        using var game = InHall(levelsWon: 70);
+        var level = Level("# .P######");
+        level.levelType = (int)BlockLevelType.Collect;
+        level.targetCollect = [1];
+        var player = game.Resume(level, BlockBoardType.SingleStyle);
+        player.Place(BlockPlayer.Model.blockBoards[0], new(0, 0));
+        game.Tap("BlockGamePanel/closeBtn");
+        game.RunUntilShown("BlockGameWellDonePanel");
+        game.Escape();
+        game.RunUntilReady("GameNewResultPanel/btn_continue");
+        game.AssertAllIsWell();
+    }
 }

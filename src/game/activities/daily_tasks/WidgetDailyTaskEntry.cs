@@ -23,6 +23,11 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel
         this.Hear<ClaimDailyTaskAwardEvent>(_ => TimeTick());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => FetchList());
+        this.Hear<ServerIsBackEvent>(_ =>
+        {
+            if (!canShow)
+                FetchList();
+        });
         canShow = Tasks.LastActive && ActivityQuery.Instance.CheckDailyTaskUnlockQuery();
         TimeTick();
         TimerManager.InstanceZanth.Add(_ => TimeTick(), Object, TickMilliseconds, uint.MaxValue);

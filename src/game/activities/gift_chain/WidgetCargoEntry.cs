@@ -18,6 +18,7 @@ public sealed class WidgetCargoEntry : Component
         this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
         this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
         this.Hear<ServerClockSetEvent>(_ => RefreshSoon());
+        this.Hear<ServerIsBackEvent>(_ => RefreshSoon());
     }
 
     public void InitWidgetCargoEntry(bool isCargoOpen)

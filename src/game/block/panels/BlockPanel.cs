@@ -49,7 +49,12 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     // ---- buttons ----
 
-    public void OnClickCloseBtn() => PlayerPlace.GoTo(ProcedureState.TruckEnter);
+    /// <summary>Goes to the hall, but not between the winning move and the result, which has the reward.</summary>
+    public void OnClickCloseBtn()
+    {
+        if (!Puzzle.IsWon)
+            PlayerPlace.GoTo(ProcedureState.TruckEnter);
+    }
 
     public void OnBackKey() => OnClickCloseBtn();
 

@@ -62,6 +62,7 @@ partial class WebCommand
         if (envelope.servertime > 0)
             ServerTimeManager.Instance?.RefreshServerTime(envelope.servertime);
         Guard.Run(uri, () => call?.Invoke(data));
+        WebProxy.InstanceZanth.NoteAnswer();
         // The callback goes first: a player who has asked for the deletion needs no notice of it.
         if (envelope.code == WebResultCode.AccountNotExist)
             ErrorCodeHandleManager.Instance?.HandleAccountNotExist(envelope.reason ?? "");
@@ -79,7 +80,10 @@ partial class WebCommand
             WebProxy.InstanceZanth.StartRoutine(RetryRequest());
         }
         else
+        {
+            WebProxy.InstanceZanth.NoteSilence();
             Guard.Run(uri, () => call?.Invoke(data));
+        }
     }
 
     IEnumerator RetryRequest()

@@ -11,6 +11,8 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public string rootUrl = "";
 
+    bool isServerSilent;
+
     /// <summary>
     /// Logs in again when the server no longer accepts a session, which it is given. The request that has met this is then sent once more, so
     /// that no feature has to know of sessions.
@@ -23,6 +25,16 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
     public bool GetUrlResult(string url) => mUrlToResultMap.GetValueOrDefault(url);
 
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
+
+    internal void NoteSilence() => isServerSilent = true;
+
+    internal void NoteAnswer()
+    {
+        if (!isServerSilent)
+            return;
+        isServerSilent = false;
+        GameArchitecture.Interface.SendEvent(new ServerIsBackEvent());
+    }
 
     public void Post(WebCommand webCommand, ENUM_LOADING_TYPE loadType)
     {

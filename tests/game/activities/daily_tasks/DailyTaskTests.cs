@@ -38,6 +38,20 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void The_entry_comes_back_when_a_silent_server_answers_again()
+    {
+        using var game = Start();
+        game.RunUntilShown(Entry);
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Network.IsOffline = true;
+        game.GoHome();
+        game.RunUntilGone(Entry);
+        game.Network.IsOffline = false;
+        game.RunUntilShown(Entry);
+    }
+
+    [Fact]
     public void A_slow_cloud_save_shows_the_wait_panel_at_the_tap_and_opens_nothing_over_what_the_player_does_next()
     {
         using var game = Start();
