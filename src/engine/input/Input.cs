@@ -166,20 +166,12 @@ public sealed class Input
                     typing.OnKey(e.Key);
                     break;
                 }
-                if (e.Key is { Key: Key.Escape, IsRepeated: false })
-                {
-                    if (pointers.Values.Any(static p => p.DragBegun))
-                    {
-                        CancelAll(); // Escape first lets go of what is held.
-                        break;
-                    }
-                    Back?.Invoke();
-                }
+                if (e.Key.Key == Key.Escape)
+                    GoBack(e.Key);
                 KeyDown?.Invoke(e.Key);
                 if (Choice.OnKey(e.Key))
                     break;
-                var chosen = e.Key == new KeyPress(Key.Enter) ? Choice.Point : null;
-                if (TouchCount == 0 && (chosen ?? Shortcut.PointFor(e.Key)) is { } place)
+                if (TouchCount == 0 && PlaceFor(e.Key) is { } place)
                     Click(place);
                 else
                     ScrollView.OnKey(e.Key);
@@ -208,6 +200,23 @@ public sealed class Input
                 break;
         }
     }
+
+    /// <summary>Lets go of what is held, or else goes back.</summary>
+    internal void GoBack(KeyPress escape)
+    {
+        if (escape.IsRepeated)
+            return;
+        if (pointers.Values.Any(static p => p.DragBegun))
+            CancelAll();
+        else
+            Back?.Invoke();
+    }
+
+    /// <summary>Returns what a key clicks: Enter what the keyboard has chosen, and so does Space where it has no meaning of its own.</summary>
+    Vector2? PlaceFor(KeyPress key) =>
+        key == new KeyPress(Key.Enter) ? Choice.Point ?? Shortcut.PointFor(key)
+        : key == new KeyPress(Key.Space) ? Shortcut.PointFor(key) ?? Choice.Point
+        : Shortcut.PointFor(key);
 
     /// <summary>A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.</summary>
     bool IsReplayed(in InputEvent press) =>

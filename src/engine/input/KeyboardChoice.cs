@@ -56,6 +56,9 @@ public sealed class KeyboardChoice
     {
         if (key.Control)
             return false;
+        bool isSlider = Point != null && chosen!.Get<ISteppedByKeys>() != null;
+        if (isSlider && key.Key is Key.Enter or Key.Space)
+            return true; // A click in its middle would set it to half.
         if (key.Key == Key.Tab)
             return Choose(Next(key.Shift ? -1 : 1));
         Vector2 way = key.Key switch

@@ -168,6 +168,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 break;
             case Key.Escape:
                 Engine.Input.Selected = null;
+                if (Value == "")
+                    Engine.Input.GoBack(key); // Nobody has to leave a field first in which nothing is written.
                 break;
             case Key.A when key.Control:
                 buffer.Select(0, Value.Length);

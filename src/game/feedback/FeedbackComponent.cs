@@ -24,9 +24,10 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
     UserModel User => this.GetModel<UserModel>();
     bool IsOpen => parentPanel.IsAlive() && parentPanel.State != PanelState.Closed;
 
-    /// <summary>Sets the form up when its tab is first shown.</summary>
+    /// <summary>Lets the player write at once. The form is set up when its tab is first shown.</summary>
     public void OnFeedbackComponentSelect(CommonFeedbackAndEmailPanelData record)
     {
+        inputField_tip.Select();
         if (panelData != null)
             return;
         panelData = record;

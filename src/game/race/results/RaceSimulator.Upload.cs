@@ -25,6 +25,9 @@ public sealed partial class RaceSimulator
             yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null));
         if (uploaded!.code != WebResultCode.Success)
         {
+            // The player has no place in the season that runs now, so the way leads to the race button, where he signs up for it.
+            if (uploaded.code is WebResultCode.RaceExpire or WebResultCode.RaceNotRegistered)
+                this.GetModel<RaceModel>().PlayerRaceData = null;
             ErrorCodeHandleManager.Instance.HandleRaceError(uploaded.code, uploaded.reason, static () => Instance?.Exit());
             yield break;
         }

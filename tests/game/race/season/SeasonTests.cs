@@ -180,6 +180,19 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void A_race_that_outlives_its_season_ends_where_the_player_signs_up_for_the_next()
+    {
+        player.EnterRaceHall();
+        Game.Network.Refuse("/v2/racing/uploadmatchrecord", WebResultCode.RaceExpire, TestNetwork.Always);
+        Game.Tap(RaceButton);
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true });
+        player.PlayUntil(static () => IsInTruckHall || IsInRaceHall);
+        Assert.True(IsInTruckHall);
+        Game.Run(3);
+        Assert.False(IsInRaceHall);
+    }
+
+    [Fact]
     public void A_missing_truck_is_downloaded_first_and_needs_a_network()
     {
         const int FetchedTruck = 3;
