@@ -39,9 +39,6 @@ namespace Zanth.Game.Net
     /// <summary>The login has succeeded.</summary>
     public sealed record UserLoginSuccessEvent;
 
-    /// <summary>The server answers again, after a request had got no answer. What the hall could not ask for is asked once more.</summary>
-    public sealed record ServerIsBackEvent;
-
     /// <summary>The login response could not be parsed.</summary>
     public sealed record UserLoginFailedEvent;
 

@@ -25,28 +25,14 @@ partial class GameNewResultPanel
         ctn_up.SetActive(mItemDatas.Count > 0);
         foreach (var (i, item) in resultItems.Index())
             item.Object.SetActive(i < mItemDatas.Count);
-        foreach (var (item, step, left) in Rows())
-            item.InilizeSelf(step.CoveredBy(Math.Max(0, left - won)), step);
+        foreach (var (item, step) in resultItems.Zip(mItemDatas))
+            item.InilizeSelf(step.CoveredBy(Math.Max(0, GamePropQuery.instance.Wrenches - won)), step);
         RefreshProgressInfo(IntroSeconds);
     }
 
     void RefreshProgressInfo(float delay)
     {
-        foreach (var (item, step, left) in Rows())
-            item.SetProgress(step.CoveredBy(left), delay);
-    }
-
-    /// <summary>
-    /// Yields each row with the wrenches left for it. An affordable row uses up its price, so all rows shown as ready can be paid together.
-    /// </summary>
-    IEnumerable<(TruckResultItem Item, RefitStep Step, int WrenchesLeft)> Rows()
-    {
-        int left = GamePropQuery.instance.Wrenches;
         foreach (var (item, step) in resultItems.Zip(mItemDatas))
-        {
-            yield return (item, step, left);
-            if (left >= step.Price)
-                left -= step.Price;
-        }
+            item.SetProgress(step.CoveredBy(GamePropQuery.instance.Wrenches), delay);
     }
 }

@@ -133,7 +133,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
 
     public void OnStatisticsBtnClick()
     {
-        UIKit.OpenPanel(UICfg.MainStatisticsPanel);
+        UIKit.OpenPanel(UICfg.MainStatisticsPanel, uiData: new MainStatisticsPanelData(UICfg.MainSettingPanel));
         CloseSelf();
     }
 

@@ -6,6 +6,9 @@ public enum StatisticsType
     klondikeCard3,
 }
 
+/// <param name="Origin">The panel that has led here and opens again afterwards.</param>
+public sealed record MainStatisticsPanelData(string Origin) : IUIData;
+
 /// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
 {
@@ -19,10 +22,12 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
     public RectTransform MoveBtn_Zanth = null!;
 
     StatisticsType curType_Zanth;
+    string? origin;
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        origin = (uiData as MainStatisticsPanelData)?.Origin;
         this.PauseGameClock();
         this.CloseWithDeal();
         ShowRows();
@@ -58,12 +63,12 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
         ShowRows();
     }
 
-    /// <summary>Closes the panel, and reopens the deal menu if the player is at the table.</summary>
+    /// <summary>Closes the panel, and reopens the one that has led here. At the table, that is the deal menu unless another is named.</summary>
     public void OnClickClose()
     {
         CloseSelf();
-        if (UIKit.IsOpen(UICfg.MainPanel))
-            UIKit.OpenPanel(UICfg.MainSelectDealPanel);
+        if ((origin ?? (UIKit.IsOpen(UICfg.MainPanel) ? UICfg.MainSelectDealPanel : null)) is { } before)
+            UIKit.OpenPanel(before);
     }
 
     public void OnBackKey() => OnClickClose();
