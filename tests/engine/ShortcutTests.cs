@@ -172,7 +172,9 @@ public class ShortcutTests
     {
         using var world = new TestWorld();
         var canvas = TestWorld.Canvas();
-        var below = new[] { 900, 300 }.Select(height => TestWorld.Box(canvas, "below", new(500, height), new(100, 100)).Add<Choosable>()).ToArray();
+        var below = new[] { 900, 300 }
+            .Select(height => TestWorld.Box(canvas, "below", new(500, height), new(100, 100)).Add<Choosable>())
+            .ToArray();
         Press(world, new(Key.Tab));
         Press(world, new(Key.Tab));
         var panel = TestWorld.Box(canvas, "panel", new(500, 600), new(900, 900));

@@ -26,6 +26,7 @@ sealed class TroubledCareer : IDisposable
         .. Errand.OfTheDay,
         Errand.Gifts,
         .. Errand.All,
+        Errand.Invitation,
         .. Errand.OfTheEvening,
         .. Errand.Astray,
         new("a friend's gift", "ShareListPanel/btn_claim", "ctn_shareEntrance/button"),

@@ -113,7 +113,9 @@ public sealed class KeyboardChoice
     {
         var blocks = targets
             .GroupBy(static target => (target.IsLast, (object?)target.List ?? target))
-            .Select(static block => (block.Key.IsLast, Targets: Rows(block, static target => target.Place.Centre), At: StartOf(block.First())));
+            .Select(static block =>
+                (block.Key.IsLast, Targets: Rows(block, static target => target.Place.Centre), At: StartOf(block.First()))
+            );
         return
         [
             .. blocks

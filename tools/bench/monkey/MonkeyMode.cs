@@ -90,7 +90,6 @@ sealed record MonkeyMode(string Name, params string[] Way)
         new("gift chain", "tap TruckMainPanel/btn_gifts"),
         new("profile", "tap TruckMainPanel/widget_profile"),
         new("account", toAccount),
-        new("friends", "tap TruckMainPanel/ctn_shareEntrance/button"),
         new("free play", [.. toTable, "tap MainPanel/btn_play", "wait ready MainSelectDealPanel/btn_randomGame 5"]),
         new("tutorial", "guide 1006"),
         new("no network", "reachability 0"),
