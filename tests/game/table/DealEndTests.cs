@@ -124,6 +124,22 @@ public class DealEndTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void Escape_cuts_the_show_of_a_won_free_deal_short()
+    {
+        using var game = Start(level: 31);
+        game.Lay(Position.AlmostWon);
+        Model<GameModel>().gameMode = GameMode.Normal;
+        Bring(End.WonByHand);
+        game.Run(3);
+        Assert.False(Shows("GameNewResultPanel"));
+        game.Escape();
+        game.Run(.5f);
+        Assert.True(Shows("GameNewResultPanel/ctn_win"));
+        game.Run(5);
+        game.AssertAllIsWell();
+    }
+
     /// <summary>Ends the deal as the game would behind an open panel.</summary>
     static void Bring(End end)
     {

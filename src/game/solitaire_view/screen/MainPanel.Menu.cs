@@ -19,9 +19,17 @@ partial class MainPanel
         isMenuHidden;
 
     DropMenu Menu => ctn_btnGroup_1.Get<DropMenu>()!;
-    bool IBackKeyHandler.HandlesBackKey => Menu.IsOpen;
+    public bool IsMenuOpen => Menu.IsOpen;
+    bool IBackKeyHandler.HandlesBackKey => Menu.IsOpen || KlondikeLogicalController.OnScreen is { HaveReceivedVictoryEvent: true };
 
-    void IBackKeyHandler.OnBackKey() => Menu.Close();
+    /// <summary>Closes the menu, or ends the celebration of a won deal as a click does.</summary>
+    void IBackKeyHandler.OnBackKey()
+    {
+        if (Menu.IsOpen)
+            Menu.Close();
+        else
+            KlondikeLogicalController.OnScreen?.EndVictoryAni();
+    }
 
     /// <summary>Closes the menu and locks the buttons. They act on the running deal, and the result comes only when the last card has landed.</summary>
     void LetGoOfDeal()

@@ -86,15 +86,18 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     /// </summary>
     public void WhenUncovered(Action call)
     {
-        if (BackKey.Receivers.Any())
+        if (IsCovered)
             StartRoutine(AwaitUncovering(call));
         else
             call();
     }
 
+    /// <summary>The table's own screen takes the back key, too: for its menu, and to cut a celebration short.</summary>
+    static bool IsCovered => BackKey.Receivers.Any(static panel => panel is not MainPanel { IsMenuOpen: false });
+
     static IEnumerator AwaitUncovering(Action call)
     {
-        while (BackKey.Receivers.Any())
+        while (IsCovered)
             yield return null;
         call();
     }

@@ -65,7 +65,7 @@ partial class KlondikeLogicalController
     public void EndVictoryAni()
     {
         if (CancelVictoryTimer())
-            ShowResult();
+            klondikeDelayController.WhenUncovered(ShowResult);
     }
 
     /// <summary>Stops the victory animation without a result, so that it does not grab the cards of the next deal.</summary>

@@ -6,6 +6,6 @@ public sealed class PlayWords : Component, ICanGetModel
     protected override void OnEnable()
     {
         bool isBlock = this.GetModel<GameModel>().CurGameType.Value == (int)GameType.Block;
-        Object.GetInChildren<LocalizationText_Zanth>()!.ChangeKey_Zanth(isBlock ? "common_play" : "common_play_deal");
+        Object.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth(isBlock ? "common_play" : "common_play_deal");
     }
 }
