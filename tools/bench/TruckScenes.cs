@@ -55,7 +55,7 @@ static class TruckScenes
             IsGame: true
         ),
         new("the hall, turning", static play => Turn(play, isFine: false), IsGame: true),
-        new("the hall, turning in full detail", static play => Turn(play, isFine: true), IsGame: true),
+        new("the hall in full detail, turning", static play => Turn(play, isFine: true), IsGame: true),
         new(
             "the hall, a dissolve",
             static play =>
