@@ -87,7 +87,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public void Prepare()
     {
         Fit();
-        BeginImage(new(0, 0, target!.Width, target.Height));
+        BeginImage(new(0, 0, target!.Width, target.Height), hasMasks: false);
         Textures.PreparePage();
         Shader(Shaders2D.Plain).Use();
         BeginShapes(new Vertex[3], [0, 1, 2]);
@@ -100,7 +100,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         DeleteUnused(); // It comes first, so that a new atlas page takes the place of an old one.
         dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
-        BeginImage(dirtyPixels);
+        BeginImage(dirtyPixels, HasMasks(list));
         Execute(list);
         Show(dirtyPixels);
         if (Engine.Clock.Real - idleCheck > IdleSeconds)
@@ -108,9 +108,9 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     }
 
     /// <summary>Clears a part of the image and allows drawing there.</summary>
-    void BeginImage(Rectangle part)
+    void BeginImage(Rectangle part, bool hasMasks)
     {
-        target!.Begin();
+        target!.Begin(usesDepth: hasMasks);
         gl.Enable(EnableCap.ScissorTest);
         gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
         gl.StencilMask(255);
@@ -306,6 +306,14 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
                 _ => StencilOp.Keep,
             }
         );
+    }
+
+    static bool HasMasks(DrawList list)
+    {
+        foreach (ref readonly var command in list.Commands)
+            if (command.Mask != MaskUse.None)
+                return true;
+        return false;
     }
 
     GlShader Shader(string name)

@@ -50,6 +50,19 @@ sealed unsafe class GlTarget : IDisposable
         Check();
     }
 
+    void FreeDepth()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Resolved.Framebuffer);
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.DepthStencilAttachment,
+            RenderbufferTarget.Renderbuffer,
+            0
+        );
+        gl.DeleteRenderbuffer(depth);
+        depth = 0;
+    }
+
     void AddSamples()
     {
         multisampled = gl.GenFramebuffer();
@@ -89,8 +102,9 @@ sealed unsafe class GlTarget : IDisposable
 
     /// <param name="multisample">False draws with one sample, even if the target has more.</param>
     /// <param name="row">The first row of the strip to draw.</param>
+    /// <param name="usesDepth">False frees the depth and stencil buffer, which a software renderer would clear and test for each pixel.</param>
     /// <exception cref="InvalidOperationException">The graphics card has no such framebuffer. Only the first call says so.</exception>
-    public void Begin(bool multisample = true, int row = 0)
+    public void Begin(bool multisample = true, int row = 0, bool usesDepth = true)
     {
         if (multisample && Samples > 1)
         {
@@ -100,8 +114,10 @@ sealed unsafe class GlTarget : IDisposable
         }
         else
         {
-            if (depth == 0)
+            if (usesDepth && depth == 0)
                 AddDepth();
+            else if (!usesDepth && depth != 0)
+                FreeDepth();
             draw = Resolved.Framebuffer;
         }
         FirstRow = row;

@@ -10,6 +10,14 @@ public sealed record SurfaceShader(string Code, Material Defaults)
 {
     /// <summary>Whether the surface is lit and tone-mapped. Otherwise its colour is output unchanged.</summary>
     public bool IsLit { get; init; } = true;
+
+    /// <summary>
+    /// The keyword of thin sheets, whose back is seen too. All other meshes with this shader are closed. Null says nothing about them.
+    /// </summary>
+    public string? SheetKeyword { get; init; }
+
+    /// <summary>Whether nobody sees the back faces of meshes with this material, so that a quick image can leave them out.</summary>
+    internal bool IsClosed(Material material) => SheetKeyword != null && !material.HasKeyword(SheetKeyword);
 }
 
 /// <summary>The registry of surface shaders. Materials refer to them by name.</summary>

@@ -27,9 +27,12 @@ sealed unsafe class GlMeshes(GL gl)
     readonly List<(int Start, int End)> visible = [];
     int queuedIndices;
 
+    /// <summary>The end of the batch whose pixels are being drawn, as an OpenGL sync object.</summary>
+    nint drawnBatch;
+
     /// <summary>
-    /// Whether to wait for the renderer after every <see cref="MostQueuedIndices"/>. A software renderer keeps all triangles until their
-    /// pixels are done, and those of a scene that loads took 30 MB.
+    /// Whether to draw in batches of <see cref="MostQueuedIndices"/>. A software renderer keeps all triangles until their pixels are done, and
+    /// those of a scene that loads took 30 MB.
     /// </summary>
     public bool LimitsQueue { get; init; }
 
@@ -63,11 +66,26 @@ sealed unsafe class GlMeshes(GL gl)
             int count = Math.Min(end - start, MostQueuedIndices);
             gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
             queuedIndices += count;
-            if (!LimitsQueue || queuedIndices < MostQueuedIndices)
-                continue;
-            gl.Finish();
-            queuedIndices = 0;
+            if (LimitsQueue && queuedIndices >= MostQueuedIndices)
+                EndBatch();
         }
+    }
+
+    /// <summary>
+    /// Waits for the batch before this one. So the renderer's threads draw the pixels of one batch while this thread computes the vertices of
+    /// the next.
+    /// </summary>
+    void EndBatch()
+    {
+        nint ended = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        gl.Flush();
+        if (drawnBatch != 0)
+        {
+            gl.ClientWaitSync(drawnBatch, SyncObjectMask.Bit, ulong.MaxValue);
+            gl.DeleteSync(drawnBatch);
+        }
+        drawnBatch = ended;
+        queuedIndices = 0;
     }
 
     Copy Bind(Mesh mesh)

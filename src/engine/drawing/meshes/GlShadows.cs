@@ -63,11 +63,16 @@ sealed unsafe class GlShadows : IDisposable
         gl.Clear(ClearBufferMask.DepthBufferBit);
         shader.Use();
         shader.Set("view", View);
+        // What looks away from the sun lies in the shadow of what faces it, unless it is the inside of an open sheet.
+        if (detail == Detail.Quick)
+            gl.Enable(EnableCap.CullFace);
         foreach (ref readonly var caster in view.Casters)
         {
+            gl.FrontFace(caster.World.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
             shader.Set("place", caster.World);
             meshes.Draw(caster.Mesh.For(detail));
         }
+        gl.Disable(EnableCap.CullFace);
     }
 
     static Matrix4x4 LightMatrix(MeshView view, (Vector3 Centre, float Reach) sphere)

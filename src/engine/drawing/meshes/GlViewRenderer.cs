@@ -138,8 +138,6 @@ sealed class GlViewRenderer
 
     void DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
     {
-        if (picture.CullsBackFaces)
-            gl.Enable(EnableCap.CullFace);
         GlShader? current = null;
         bool copiesOpaque = picture.Shown.CopiesOpaqueImage && !isMirror;
         foreach (ref readonly var item in picture.Shown.Draws)
@@ -165,9 +163,12 @@ sealed class GlViewRenderer
             SetMesh(shader, surface.Defaults, draw);
             gl.FrontFace(draw.World.GetDeterminant() < 0 != isMirror ? FrontFaceDirection.CW : FrontFaceDirection.Ccw);
             gl.DepthMask(!seeThrough);
+            if (!seeThrough && picture.Detail == Detail.Quick && (isMirror || picture.CullsBackFaces || surface.IsClosed(draw.Material)))
+                gl.Enable(EnableCap.CullFace);
+            else
+                gl.Disable(EnableCap.CullFace);
             if (seeThrough)
             {
-                gl.Disable(EnableCap.CullFace);
                 gl.Enable(EnableCap.Blend);
                 gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
                 meshes.Draw(mesh);

@@ -32,7 +32,7 @@ public static partial class VehicleSurface
             defaults.Set(now, noDecal);
             defaults.Set(coming, noDecal);
         }
-        SurfaceShaders.Add(Name, new(Code, defaults));
+        SurfaceShaders.Add(Name, new(Code, defaults) { SheetKeyword = "COATED" });
     }
 
     public static SurfaceRole RoleOf(Material material) => (SurfaceRole)material.GetFloat(Role);
