@@ -38,7 +38,7 @@ static class BlockRobotCommands
                         shape.Width,
                         shape.Height,
                         From = Coordinates(piece.Transform.Position),
-                        To = Coordinates(place.WorldPositionOf(0, 0) + piece.HalfSpan),
+                        To = Coordinates(place.WorldPositionOf(default, piece)),
                     };
                 }),
             }
