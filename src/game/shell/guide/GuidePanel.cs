@@ -38,6 +38,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     readonly List<LiftedElement> lifted = [];
     readonly List<RectTransform> mArrows = [];
     GuidePanelData? mGuidePanelData;
+    Shortcut? enter;
     float darkness;
 
     protected override void OnInit(IUIData? uiData) => darkness = img_mask.Alpha;
@@ -80,6 +81,11 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         lifted.AddRange(step.allRect.Select(element => new LiftedElement(element, ctn_allArrow)));
         foreach (var button in step.allBtn)
             button.AddOnClickListener(OnClickTargetBtn);
+        if (step.allBtn is [var first, ..] && first.Object.Get<Shortcut>() == null)
+        {
+            enter = first.Object.Add<Shortcut>(); // Enter presses what the hand points at.
+            enter.Keys = [new(Key.Enter)];
+        }
         RefreshDes(step);
         RefreshHandOrArrow(step);
         Place(step);
@@ -212,6 +218,8 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         foreach (var button in mGuidePanelData?.allBtn ?? [])
             if (button.IsAlive())
                 button.RemoveOnClickListener(OnClickTargetBtn);
+        enter?.Destroy();
+        enter = null;
         foreach (var element in lifted)
             element.Return();
         lifted.Clear();

@@ -32,8 +32,9 @@ partial class KlondikePileController
         ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
         ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
-        UIEventListener.Get(ctn_stockRayTarget).onPointerDown = _ =>
-            mKlondikeLogicalController.Ask(() => !mKlondikeLogicalController.CanUseStock, OnPointerDownOnStock);
+        var stock = UIEventListener.Get(ctn_stockRayTarget);
+        stock.onPointerDown = _ => mKlondikeLogicalController.Ask(() => !mKlondikeLogicalController.CanUseStock, OnPointerDownOnStock);
+        stock.canPress = () => mKlondikeLogicalController.CanUseStock;
     }
 
     static Transform CreateChild(string name, Transform parent) =>
