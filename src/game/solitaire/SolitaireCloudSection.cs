@@ -22,6 +22,10 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
     {
         var data = copy.Data;
         var journey = this.GetModel<PushMapActivityModel>();
+        var game = this.GetModel<GameModel>();
+        // A deal that waits in the hall belongs to a level that is won elsewhere. One that is being played goes on.
+        if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel && !UIKit.IsOpen(UICfg.MainPanel))
+            GameDataController.instance.ClearGameData();
         journey.pushMapUserData.completeLevel = copy.Level;
         journey.SaveUserData();
         Levels.totalLevels_Dollar.Value = data.DealNum;
@@ -29,6 +33,6 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         Levels.dealOneTimeWinLevelCount.Value = data.DealOneTimeWinLevelCount;
         Statistics.maxWinStreak.Value = data.MaxWinStreak;
         Statistics.curWinStreak.Value = data.CurWinStreak;
-        this.GetModel<GameModel>().cloudPlayTypeData = [.. data.SupportGames];
+        game.cloudPlayTypeData = [.. data.SupportGames];
     }
 }

@@ -76,10 +76,13 @@ public sealed class CloudSaveTests
         Assert.Equal(3, Career.Wrenches);
 
         HallGame.Hall.Bookmark.Story = "story_of_the_replaced_vehicle";
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.Unknown);
+        Assert.True(Model<GameModel>().IsGameWaiting);
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.RunUntilHallIsBack();
         Assert.Equal((999, 10, ""), (Career.Wrenches, game.LastSentCopy.Level, HallGame.Hall.Bookmark.Story));
+        Assert.False(Model<GameModel>().IsGameWaiting); // The deal was one of a level that is won on the other computer.
 
         // A later restart must not bring the copy back.
         Earn(1);
@@ -125,6 +128,8 @@ public sealed class CloudSaveTests
         game.Save();
         Assert.Equal((999, 0, wands), (Career.Wrenches, Career.Gems, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic)));
         Assert.Equal("0", Model<StatisticModel>().totalAdRevenue.Value);
+        Assert.Equal("999", Words("MainPanel/widget_wrenchToken"));
+        Assert.True(Model<GameModel>().CanResume); // The deal on the table goes on.
 
         copy.Level--;
         copy.Data.Wrench = 1;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Pelvane;
 
 /// <summary>Saves the counts of props and the end times of those that last a while.</summary>
-sealed class PropCloudSection : ICloudSaveSection, ICanGetModel
+sealed class PropCloudSection : ICloudSaveSection, ICanGetModel, ICanSendEvent
 {
     /// <summary>Gems had another value before this version, so older copies do not restore them.</summary>
     const string FirstVersionWithGems = "1.4.0";
@@ -31,14 +31,22 @@ sealed class PropCloudSection : ICloudSaveSection, ICanGetModel
         var data = copy.Data;
         var commands = GamePropController.instance;
         bool hasOldGems = BuildConfig.CheckIsNewVersion(FirstVersionWithGems, copy.Version) == 1;
-        commands.SetPropCountCommand(GamePropId.WrenchToken, data.Wrench);
-        commands.SetPropCountCommand(GamePropId.RewardCoupons, data.Coupon);
-        commands.SetPropCountCommand(GamePropId.Gem, hasOldGems ? Props.GetPropInitCount(GamePropId.Gem) : data.Gem);
+        Set(GamePropId.WrenchToken, data.Wrench);
+        Set(GamePropId.RewardCoupons, data.Coupon);
+        Set(GamePropId.Gem, hasOldGems ? Props.GetPropInitCount(GamePropId.Gem) : data.Gem);
         if (int.TryParse(data.Magic, out int wands))
-            commands.SetPropCountCommand(GamePropId.Magic, wands);
+            Set(GamePropId.Magic, wands);
         if (data.TimePropSyncData != null)
             Props.SyncTimePropData(data.TimePropSyncData.TimePropPbData);
         if (data.NoAdsEndTime != 0)
             Props.SyncNoAdsEndTime(data.NoAdsEndTime);
+
+        // At the card table the copy comes during play, and the counters follow.
+        void Set(GamePropId prop, int count)
+        {
+            int before = Props.GetPropCount(prop);
+            commands.SetPropCountCommand(prop, count);
+            this.SendEvent(new GamePropChangeEvent(prop, before, count, isSmooth: false));
+        }
     }
 }
