@@ -86,6 +86,8 @@ static class GarageScenes
     static void ToHall(Play play)
     {
         GameScenes.ToHall(play);
+        // Most players have finished a vehicle when they furnish their garage, and it stands there.
+        GameArchitecture.Interface.GetModel<TruckModel>().TruckCompleteList.Add(1);
         Manager.PrecompileRoom();
     }
 

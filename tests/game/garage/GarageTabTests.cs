@@ -117,20 +117,48 @@ public sealed class GarageTabTests
     }
 
     [Fact]
-    public void Between_two_refits_the_finished_vehicle_stands_in_the_view_mode_and_leaves_with_it()
+    public void The_last_finished_vehicle_stands_in_its_bay_and_comes_in_for_the_view_mode()
     {
-        using var game = Start();
-        TruckDataController.InstanceZanth.SetIsTruckTransitingCommand(true);
-        TruckManager.InstanceZanth.ClearTruckWorkShop();
-        game.Run(.1f);
+        using var game = Start(FinishVehicle);
+        var vehicle = Manager.FinishedVehicle!;
+        Assert.True(Vector3.Distance(Manager.parkingPlace.Position, vehicle.Transform.Position) < .001f);
+
         game.Tap("GarageMainPanel/viewBtn");
-        Assert.True(Guest()!.IsActive && Shows("GarageViewPanel/carButton") && Shows("viewPoint1/select"));
+        Assert.True(vehicle.Transform.Position.Length() < .001f && Shows("GarageViewPanel/carButton") && Shows("viewPoint1/select"));
+        game.Tap("GarageViewPanel/carButton");
+        Assert.False(vehicle.IsActive);
 
         game.Escape();
         game.RunUntilReady(Tab);
-        Assert.Null(Guest());
+        Assert.True(vehicle.IsActive);
+        Assert.True(Vector3.Distance(Manager.parkingPlace.Position, vehicle.Transform.Position) < .001f);
 
-        static Truck? Guest() => TruckManager.InstanceZanth.truckRoot!.CarEntity.GetInChildren<Truck>(inactive: true);
+        game.Tap("tab_workshop/btn_menuItem");
+        game.RunUntilHallIsBack();
+        Assert.Null(Manager.FinishedVehicle);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void During_a_refit_the_vehicle_in_work_joins_the_finished_one_in_the_view_mode()
+    {
+        using var game = Start(static () =>
+        {
+            FinishVehicle();
+            HallGame.Work(truckId: 2, stepsLeft: 5);
+        });
+        game.RunUntil(static () => TruckManager.InstanceZanth.CurTruck != null);
+        game.Tap("GarageMainPanel/viewBtn");
+        game.Tap("GarageViewPanel/carButton");
+        Assert.True(TruckManager.InstanceZanth.CurTruck!.IsActive);
+        Assert.Equal(1, Manager.FinishedVehicle!.TruckId);
+        Assert.True(Vector3.Distance(Manager.parkingPlace.Position, Manager.FinishedVehicle.Transform.Position) < .001f);
+    }
+
+    static void FinishVehicle()
+    {
+        for (int step = 1; step <= TruckFunc.Instance.GetTruckStepCountByTruckId(1); step++)
+            Career.Commands.CompleteCurTruckStepCommand(step);
     }
 
     [Fact]

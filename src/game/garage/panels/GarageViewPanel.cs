@@ -17,9 +17,8 @@ public sealed class GarageViewPanel : GaragePosePanel
 
     int mPointId;
 
-    /// <summary>The vehicle in the room. Between two refits it is the last finished one, which leaves with this panel.</summary>
-    Truck? vehicle,
-        guest;
+    /// <summary>The vehicle in the middle of the room: the one in work, or between two refits the last finished one.</summary>
+    Truck? vehicle;
 
     static GarageFunc Tables => GarageFunc.Instance;
 
@@ -29,13 +28,13 @@ public sealed class GarageViewPanel : GaragePosePanel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        var hall = TruckManager.InstanceZanth;
-        guest = hall.IsTurntableEmpty && hall.IsHandedOver ? hall.CreateFinishedTruck() : null;
-        vehicle = guest ?? hall.CurTruck;
+        var garage = GarageManager.InstanceZanth!;
+        bool isInWork = !TruckDataQuery.InstanceZanth.IsCurTruckIsAllStepRefitCompletedQuery();
+        vehicle = isInWork ? TruckManager.InstanceZanth.CurTruck : garage.FinishedVehicle;
         // A vehicle in work waits for its button, but a finished one is part of the room.
-        bool isFinished = guest != null || vehicle != null && TruckDataQuery.InstanceZanth.IsCurTruckIsAllStepRefitCompletedQuery();
+        bool isFinished = !isInWork && vehicle != null;
         if (isFinished)
-            vehicle!.Object.SetActive(true);
+            garage.BringVehicleIn();
         SetView(isFinished ? RoomView : 0);
         carButton.SetActive(vehicle != null);
         ShowCarIcon(isFinished);
@@ -46,7 +45,7 @@ public sealed class GarageViewPanel : GaragePosePanel
     protected override void OnClose()
     {
         base.OnClose();
-        guest?.Object.Destroy();
+        GarageManager.InstanceZanth?.ParkVehicle();
     }
 
     void LeaveView()

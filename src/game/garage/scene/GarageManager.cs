@@ -76,6 +76,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
             return false;
         InGarage = true;
         ShowRoom(true);
+        CreateFinishedVehicle();
         mMainPanel = (GarageMainPanel)(UIKit.GetPanel(UICfg.GarageMainPanel) ?? UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck));
         mMainPanel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
         mMainPanel.Enter(mDecorationPoints);
@@ -97,6 +98,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         MainPanel?.Exit();
         mMainPanel = null;
         UIKit.ClosePanel(UICfg.GarageMainPanel);
+        DestroyFinishedVehicle();
         ShowRoom(false);
         new GarageExitTAEvent().Track();
         return true;

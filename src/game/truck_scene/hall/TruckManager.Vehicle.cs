@@ -71,13 +71,6 @@ partial class TruckManager
     /// <summary>Creates a vehicle in the hall. The caller owns it.</summary>
     public Truck? CreateTruck(int truckId) => TruckFunc.Instance.CreateTruck(truckId, truckRoot!.CarEntity.Transform, withInit: true);
 
-    /// <summary>Creates the vehicle that was finished last, or returns null when its bundle is missing. The caller owns it.</summary>
-    public Truck? CreateFinishedTruck()
-    {
-        int truckId = Trucks.GetCurTruckId();
-        return truckId > 0 && !Trucks.IsNeedTruckAssetBundleUpdateQuery(truckId) ? CreateTruck(truckId) : null;
-    }
-
     /// <summary>Opens the back door for the seconds that a vehicle needs to drive in.</summary>
     public void OpenDoorFor(float seconds)
     {

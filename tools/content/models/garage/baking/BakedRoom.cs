@@ -14,7 +14,7 @@ sealed class BakedRoom
 
     public BakedRoom()
     {
-        things = room.Parts.ConvertAll(static part => Lit(part.Finish, part.Mesh));
+        things = [.. room.Parts.Concat(room.ParkingBay.Parts).Select(static part => Lit(part.Finish, part.Mesh))];
         linings = [.. room.Linings.Values.Select(static mesh => Lit(Finish.Paint(.42f, .38f, .33f), mesh))];
         Baker = new([.. things, .. linings], room.Lights, bounceRays: 32, smallLampRadians: .3f);
         foreach (var lining in linings)
@@ -54,7 +54,7 @@ sealed class BakedRoom
             yield return new($"{folder}/mesh/{name}", AssetKind.Mesh, lining.Mesh.Bake(i => lining.Light[i]).ToBytes());
 
         var template = new FurnitureTemplate($"{folder}/shell");
-        template.AddMeshes(room, [.. things.Select(static part => Array.ConvertAll(part.Light, WithLeastLight))], castsShadow: false);
+        template.AddMeshes(room, LightOf(things.Take(room.Parts.Count)), castsShadow: false);
         foreach (var (i, pile) in room.Piles.Index())
         foreach (
             var patch in ShadowPatch.Around(
@@ -63,9 +63,14 @@ sealed class BakedRoom
             )
         )
             template.AddShadow(patch with { Name = $"pile{i}" });
-        foreach (var asset in template.Assets())
+        var bay = new FurnitureTemplate($"{folder}/parking_bay");
+        bay.AddMeshes(room.ParkingBay, LightOf(things.Skip(room.Parts.Count)), castsShadow: false);
+        foreach (var asset in template.Assets().Concat(bay.Assets()))
             yield return asset;
     }
+
+    static List<Vector4[]> LightOf(IEnumerable<LitPart> parts) =>
+        [.. parts.Select(static part => Array.ConvertAll(part.Light, WithLeastLight))];
 
     /// <summary>A beam's vertices often lie inside the next beam. Some light there keeps its ends from turning black.</summary>
     static Vector4 WithLeastLight(Vector3 light) => new(light + V3(.11f, .085f, .06f) * (1 - Smooth(0, .25f, light.Y)), .8f);

@@ -57,6 +57,8 @@ sealed record ShadowPatch(string Name, Mesh Quad, byte[] Texture)
                 Math.Min(x, width - 1 - x),
                 Math.Min(corner.Y == 0 ? height : y, at.Z < GarageRoom.Back + Reach && up.Y == 0 ? height : height - 1 - y)
             );
+            if (up.Y > 0 && GarageRoom.IsInOpening(at))
+                continue;
             blocked[x, y] =
                 Blocked(at, quad.Normals[0], solid, turn: (x % 3 + y % 3 * 3) * MathF.Tau / 9)
                 * Smooth(0, Reach * .9f, toEdge * TexelMetres);

@@ -13,9 +13,6 @@ sealed partial class GarageRoom
     void Windows()
     {
         const float middle = 2.35f;
-        var window = Window(1.8f, 1.4f, columns: 3, rows: 2);
-        window.Slab(Timber, 0, -.83f, .075f, 2.1f, .055f, .15f, .014f);
-        Put(window, Place.Bench.X, middle, Back);
         Lights.Add(new(V3(Place.Bench.X, middle, Back + .12f), V3(.9f, 0, 0), V3(0, .7f, 0), V3(1.3f, .75f, .5f)));
         foreach (int side in Props.Sides)
         foreach (int bay in new[] { 1, 3, 5 })

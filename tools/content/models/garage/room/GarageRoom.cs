@@ -36,6 +36,8 @@ sealed partial class GarageRoom : Furniture
         Roof();
         for (int bay = 0; bay <= Bays; bay++)
             Put(Truss(), 0, 0, Math.Clamp(Back + bay * Bay, Back + .04f, Front - .04f));
+        Opening();
+        FillParkingBay();
         Windows();
         Put(Doors(), 0, 0, Front, 180);
         Lamps();
@@ -45,7 +47,7 @@ sealed partial class GarageRoom : Furniture
     void WallsAndFloor()
     {
         const float split = Back + 2 * Bay;
-        Linings["back_wall"] = Wall(V3(-Side, 0, Back), V3(Side, 0, Back), cell: .17f);
+        Linings["back_wall"] = BackWall();
         Linings["left_wall"] = Wall(V3(-Side, 0, split), V3(-Side, 0, Back), cell: .2f);
         Linings["right_wall"] = Wall(V3(Side, 0, Back), V3(Side, 0, split), cell: .2f);
         Linings["side_walls"] = Wall(V3(-Side, 0, Front), V3(-Side, 0, split), cell: .27f)
@@ -57,7 +59,7 @@ sealed partial class GarageRoom : Furniture
             Slab(Timber, side * (Side - .012f), 0, (Back + Front) / 2, .024f, .13f, Front - Back, .008f);
             Slab(Timber, side * (Side - .05f), Eaves - .14f, (Back + Front) / 2, .12f, .2f, Front - Back, .012f);
         }
-        Slab(Timber, 0, 0, Back + .012f, 2 * Side, .13f, .024f, .008f);
+        Slab(Timber, (Place.Bench.X + OpeningHalf + Side) / 2, 0, Back + .012f, Side - Place.Bench.X - OpeningHalf, .13f, .024f, .008f);
         Slab(Timber, 0, 0, Front - .012f, 2 * Side, .13f, .024f, .008f);
     }
 
