@@ -25,7 +25,8 @@ partial class GarageManager
             $"Vehicle {truckId} in the garage",
             () => finishedVehicle = TruckFunc.Instance.CreateTruck(truckId, parkingPlace, withInit: true)
         );
-        reflected = FinishedVehicle?.Object.GetAllInChildren<Graphic3D>(inactive: true).Where(static part => part.IsMirrored).ToList() ?? [];
+        reflected =
+            FinishedVehicle?.Object.GetAllInChildren<Graphic3D>(inactive: true).Where(static part => part.IsMirrored).ToList() ?? [];
         ParkVehicle();
     }
 

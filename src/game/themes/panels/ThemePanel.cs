@@ -44,8 +44,11 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
             ? ThemeFunc.LoadTable(id)?.Texture
             : LoadImageMgr_Zanth.InstanceZanth.LoadImageLoacl_Zanth(table.resUrl);
         if (texture != null)
-            bgImage.Sprite = new(texture);
+            ShowTable(texture);
     }
+
+    /// <summary>A window that is wider than the picture shows its lower part, where the tools lie on some tables.</summary>
+    void ShowTable(Texture texture) => bgImage.Sprite = new(texture) { Pivot = new(.5f, Engine.Screen.IsWide ? 0 : .5f) };
 
     /// <param name="type">A <see cref="ThemeType"/>.</param>
     public void SelectThemeType(int type)
@@ -94,7 +97,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
             this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }
 
-    void OnChangeBg(ThemeChangeCardBgEvent e) => bgImage.Sprite = new(e.texture);
+    void OnChangeBg(ThemeChangeCardBgEvent e) => ShowTable(e.texture);
 
     /// <summary>Closes the panel, by way of a loading screen if the player has changed a theme.</summary>
     public void OnBtnCloseClick()
