@@ -44,6 +44,9 @@ public sealed class Input
     public MouseFeedback Feedback { get; } = new();
     public KeyboardChoice Choice { get; } = new();
 
+    /// <summary>Whether the screen follows how long Space is held, as a race does. It then clicks nothing.</summary>
+    public bool IsSpaceInUse { get; set; }
+
     /// <summary>Whether a second finger is accepted while one is down.</summary>
     public bool AllowsMultiTouch { get; set; } = true;
 
@@ -206,7 +209,7 @@ public sealed class Input
     {
         if (escape.IsRepeated)
             return;
-        if (pointers.Values.Any(static p => p.DragBegun))
+        if (pointers.Values.Any(static p => p is { IsDown: true, Dragged: not null }))
             CancelAll();
         else
             Back?.Invoke();
@@ -215,7 +218,7 @@ public sealed class Input
     /// <summary>Returns what a key clicks: Enter what the keyboard has chosen, and so does Space where it has no meaning of its own.</summary>
     Vector2? PlaceFor(KeyPress key) =>
         key == new KeyPress(Key.Enter) ? Choice.Point ?? Shortcut.PointFor(key)
-        : key == new KeyPress(Key.Space) ? Shortcut.PointFor(key) ?? Choice.Point
+        : key == new KeyPress(Key.Space) && !IsSpaceInUse ? Shortcut.PointFor(key) ?? Choice.Point
         : Shortcut.PointFor(key);
 
     /// <summary>A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.</summary>

@@ -42,12 +42,14 @@ public sealed class RaceUIManager : Component
     {
         Engine.Input.KeyDown += OnKeyDown;
         Engine.Input.KeyUp += OnKeyUp;
+        Engine.Input.IsSpaceInUse = true;
     }
 
     protected override void OnDisable()
     {
         Engine.Input.KeyDown -= OnKeyDown;
         Engine.Input.KeyUp -= OnKeyUp;
+        Engine.Input.IsSpaceInUse = false;
     }
 
     /// <summary>The space bar works whichever of the two buttons is shown.</summary>

@@ -28,12 +28,29 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     string HoldTheGame()
     {
         this.PauseGameClock();
+        if (PlayerPlace.Now == ProcedureState.TruckOutsideEnter)
+            HoldTheFilm();
         if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)
             return "quit_saved";
         btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide());
         cards.CutAutoCollection();
         Hold(cards, cards.CheckResumeAutoCollection);
         return "quit_des";
+    }
+
+    /// <summary>A finished vehicle drives out once. Its player must not miss that behind a question.</summary>
+    void HoldTheFilm()
+    {
+        Engine.Clock.Scale = 0;
+        AudioKit.PauseMusic();
+        Hold(
+            nameof(HoldTheFilm),
+            static () =>
+            {
+                Engine.Clock.Scale = 1;
+                AudioKit.ResumeMusic();
+            }
+        );
     }
 
     public void OnClickYes()
