@@ -1,9 +1,12 @@
 namespace Zanth.Common;
 
-/// <summary>A magnifier that the player drags over a picture. After a few idle seconds a hand shows how.</summary>
+/// <summary>A magnifier that the player drags over a picture, or moves with the arrow keys. After a few idle seconds a hand shows how.</summary>
 public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
 {
     const float HandTipDelaySeconds = 3;
+
+    /// <summary>The way that one press of an arrow key moves it.</summary>
+    const float KeyStep = 40;
 
     public Image img_frame = null!;
     public ClipPlayer hand = null!;
@@ -19,10 +22,32 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
     {
         // The table's hit boxes lie in front of the background and would take every press.
         Engine.Input.Hits.ShapesTakeHits = false;
+        Engine.Input.KeyDown += OnKey;
         StartRoutine(CountDownToHandTip());
     }
 
-    protected override void OnDisable() => Engine.Input.Hits.ShapesTakeHits = true;
+    protected override void OnDisable()
+    {
+        Engine.Input.Hits.ShapesTakeHits = true;
+        Engine.Input.KeyDown -= OnKey;
+    }
+
+    void OnKey(KeyPress key)
+    {
+        Vector2 way = key.Key switch
+        {
+            Key.Left => new(-1, 0),
+            Key.Right => new(1, 0),
+            Key.Up => new(0, 1),
+            Key.Down => new(0, -1),
+            _ => default,
+        };
+        if (way == default || ScreenPlace.PointOn(Object, out _) == null)
+            return;
+        StopRoutines();
+        HideHand();
+        Dragged?.Invoke(Rect.At + way * KeyStep);
+    }
 
     public void OnPointerDown(PointerEvent e)
     {

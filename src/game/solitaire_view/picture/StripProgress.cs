@@ -8,6 +8,9 @@ public sealed class StripProgress : Component, ICanRegisterEvent
     /// <summary>The parent of the slots. Each slot but the first begins with the piece of track that leads to it.</summary>
     public RectTransform img_progressBg = null!;
 
+    /// <summary>The cards are dealt meanwhile.</summary>
+    const float BeforeTipSeconds = 2;
+
     readonly List<IUnRegister> listeners = [];
     readonly List<Transform> slots = [];
 
@@ -31,6 +34,8 @@ public sealed class StripProgress : Component, ICanRegisterEvent
             return;
         Refresh();
         KeepAbovePicture();
+        if (StripDataQuery.instance.GetStripProgressQuery() == 0)
+            Engine.Tweens.Call(BeforeTipSeconds, static () => CommonTipPanel.ShowTip("reveal_start"), this);
     }
 
     protected override void OnScreenResize() => KeepAbovePicture();

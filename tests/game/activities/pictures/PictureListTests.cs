@@ -33,7 +33,7 @@ public class PictureListTests
 
         player.OpenList();
         Assert.True(Shows($"{Cell("1")}/img_redPoint"));
-        Assert.Equal("<color=#e15b27>5</color> more to win", Words($"{Cell("2")}/text_tip"));
+        Assert.Equal("Wins to go: <color=#e15b27>5</color>", Words($"{Cell("2")}/text_tip"));
         Assert.Equal("After the previous one", Words($"{Cell("3")}/text_tip"));
         game.Tap($"{Cell("1")}/btn_unlock");
         Assert.True(Shows($"{Cell("1")}/btn_play"));
