@@ -20,7 +20,8 @@ sealed partial class Land
             Scatter(from: 3.4f, to: 7, Bush);
         for (int i = 0; i < 36; i++)
             Scatter(from: .9f, to: 4, foot => Put(Clump(.14f + .2f * Chance()).Move(foot), V3(.24f, .22f, .21f)));
-        foreach (float z in (float[])[4, 26, 50])
+        // The film's second shot passes between 20 and 49 m, where a post would cover the vehicle.
+        foreach (float z in (float[])[4, 17, 54])
             StreetLamp(At(-HalfWidth - 1.9f, z));
     }
 
