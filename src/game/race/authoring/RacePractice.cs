@@ -36,7 +36,7 @@ public sealed class RacePractice : Component
         match.Reset();
         match.IsGuiding = match.OpponentIsBot = mode == RacePracticeMode.Tutorial;
         match.RobotIndex = 0;
-        match.OpponentDetailData = new() { nick = bot.userId };
+        match.OpponentDetailData = new() { nick = bot.userId, avatarid = ProfileFunc.Instance.GetStrangersProfileId(0) };
         RaceSimulator.OpponentData = new RunMessage
         {
             TruckId = truckId,

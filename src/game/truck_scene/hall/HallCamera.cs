@@ -108,11 +108,11 @@ sealed class HallCamera(TruckManager hall)
         Move(to, WatchSeconds, Ease.InOutSine, null);
     }
 
-    /// <summary>Comes a sixth nearer, and small parts come up to a third nearer.</summary>
+    /// <summary>Comes a sixth nearer, and to small parts up to a quarter.</summary>
     static void ComeNearer(CameraRig rig, Bounds parts)
     {
         const float farthest = .83f,
-            nearest = .68f,
+            nearest = .76f,
             step = .03f,
             leastHeight = 1.25f; // Below the middle of a vehicle, the floor would fill the picture.
         var from = rig.Pose;
