@@ -28,8 +28,11 @@ public interface IMeshPainter
     /// </summary>
     Texture Render(Camera camera);
 
-    /// <summary>Replaces a quick image from <see cref="Render"/> with a fine one at once. It does nothing if the image is fine.</summary>
-    void Refine(Camera camera);
+    /// <summary>
+    /// Replaces a quick image from <see cref="Render"/> with a fine one. Returns whether the image is fine; if not, call it again in the next
+    /// frame, because without a graphics card it takes several.
+    /// </summary>
+    bool Refine(Camera camera);
 
     /// <summary>
     /// Reads a render texture back, top row first, and blocks until the GPU is done. Returns null before a camera has drawn into it.

@@ -59,6 +59,9 @@ public static class Engine
     /// <inheritdoc cref="IdleTime.NoteActivity" />
     internal static void NoteActivity() => idle.NoteActivity();
 
+    /// <summary>Lets the next frame follow at once, though the picture has not changed.</summary>
+    internal static void StayAwake() => idle.NotePictureChange();
+
     /// <summary>
     /// Whether the last frame was a step of loading. The main loop then begins the next one at once and does not wait for the display.
     /// </summary>

@@ -59,6 +59,10 @@ public class DetailTests
         Assert.InRange(Contrast(fine), 50, 255);
         Assert.Equal(fine, TurnedTo(20, frames: 30));
         Assert.NotEqual(fine, away);
+
+        ((GlMeshPainter)renderer.Meshes).PartSeconds = 0; // Now each frame draws one mesh of a fine picture.
+        Assert.NotEqual(away, TurnedTo(60, frames: 12)); // It is not finished when the square turns again.
+        Assert.Equal(fine, TurnedTo(20, frames: 30));
         Assert.Equal(0, world.Errors);
 
         static int Contrast(SKColor[] pixels) => pixels.Max(static p => p.Red) - pixels.Min(static p => p.Red);

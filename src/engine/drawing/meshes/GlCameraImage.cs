@@ -12,6 +12,7 @@ sealed class GlCameraImage : IDisposable
     readonly RenderTexture? given;
     readonly GlShadows noShadows;
     readonly GlTarget full;
+    GlTarget shownTarget;
     GlTarget? reduced;
     GlShadows? fineShadows,
         quickShadows,
@@ -56,6 +57,14 @@ sealed class GlCameraImage : IDisposable
     public bool IsRough => Detail == Detail.Fine && postProcessing?.IsRough(Shown.Effects) == true;
     public DetailChoice Choice { get; } = new();
     public Detail Detail { get; private set; }
+    public DrawProgress Progress { get; } = new();
+
+    /// <summary>
+    /// Whether the next fine image can be drawn over several frames, since the shown one lies in another buffer. Effects need all of it at
+    /// once.
+    /// </summary>
+    public bool CanPause =>
+        Detail == Detail.Quick && (full.Samples > 1 || Target != full) && Next.Effects == default && !Next.CopiesOpaqueImage;
 
     /// <param name="given">The texture that shall show the image. Without it, the image has one of its own.</param>
     /// <param name="stripHeight">See <see cref="GlTarget.StripHeight"/>.</param>
@@ -74,7 +83,7 @@ sealed class GlCameraImage : IDisposable
         this.textures = textures;
         this.camera = camera;
         this.given = given;
-        Target = full = new(gl, width, height, samples, UsesHdr(camera), stripHeight);
+        Target = shownTarget = full = new(gl, width, height, samples, UsesHdr(camera), stripHeight);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
         Texture = given ?? new RenderTexture(width, height, samples, camera.Name);
         textures.RegisterExternal(Texture, Target.Texture);
@@ -95,6 +104,9 @@ sealed class GlCameraImage : IDisposable
         }
         (Shown, Next) = (Next, Shown);
         Detail = detail;
+        if (!Progress.IsFinished)
+            full.FreeSamples(); // Something has moved before the fine image was finished.
+        Progress.Begin();
         ChooseTarget();
         Shadows =
             Shown.Casters.IsEmpty ? noShadows
@@ -117,17 +129,23 @@ sealed class GlCameraImage : IDisposable
         Target.CopyTo(opaque);
     }
 
-    /// <summary>The texture stays the same object, so whatever shows it stretches a reduced image without knowing.</summary>
     void ChooseTarget()
     {
         bool isReduced = Detail == Detail.Quick && camera is { QuickScale: < 1, Target: null, Blur: 0 };
-        var wanted = isReduced ? reduced ??= new(gl, Reduce(full.Width), Reduce(full.Height), isHdr: full.IsHdr) : full;
-        if (wanted == Target)
-            return;
-        Target = wanted;
-        textures.RegisterExternal(Texture, Target.Texture);
+        Target = isReduced ? reduced ??= new(gl, Reduce(full.Width), Reduce(full.Height), isHdr: full.IsHdr) : full;
 
         int Reduce(int pixels) => Math.Max(1, (int)MathF.Round(pixels * camera.QuickScale));
+    }
+
+    /// <summary>
+    /// Shows the finished image. The texture stays the same object, so whatever shows it stretches a reduced image without knowing.
+    /// </summary>
+    public void Show()
+    {
+        if (shownTarget != Target)
+            textures.RegisterExternal(Texture, Target.Texture);
+        shownTarget = Target;
+        Texture.Changed();
     }
 
     /// <summary>Applies the camera's blur: first in long steps, then in short ones that hide the banding.</summary>
@@ -158,6 +176,10 @@ sealed class GlCameraImage : IDisposable
         (fineShadows, quickShadows, nearShadows, NearShadows) = (null, null, null, null);
         (mirror, blur, opaque, postProcessing) = (null, null, null, null);
         Shadows = noShadows;
+        if (Progress.IsFinished)
+            return;
+        Progress.Stop();
+        (Shown, Detail) = (new(), Detail.Quick); // The next frame of the camera begins anew.
     }
 
     public void Dispose()

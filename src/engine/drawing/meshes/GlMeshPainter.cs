@@ -38,6 +38,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     public GlMeshes Meshes { get; }
 
+    /// <summary>How long a frame may draw on a fine image that follows a quick one. The panels go on moving meanwhile.</summary>
+    public double PartSeconds { get; set; } = .016;
+
     public Texture Render(Camera camera)
     {
         var (width, height, samples) = SizeOf(camera);
@@ -57,26 +60,45 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             ) is
             { } detail
         )
-            Redraw(camera, picture, detail);
+            Redraw(camera, picture, detail, mayPause: detail == Detail.Fine && Engine.Quality.IsQuickInMotion && picture.CanPause);
+        else if (!picture.Progress.IsFinished)
+            GoOn(camera, picture, PartSeconds);
         else if (picture.IsRough)
             Redraw(camera, picture, Detail.Fine);
         return picture.Texture;
     }
 
-    public void Refine(Camera camera)
+    public bool Refine(Camera camera)
     {
-        if (!pictures.TryGetValue(camera, out var picture) || picture.Detail == Detail.Fine)
-            return;
+        if (!pictures.TryGetValue(camera, out var picture) || picture is { Detail: Detail.Fine, Progress.IsFinished: true })
+            return true;
+        picture.LastUse = Engine.Clock.Real;
         picture.Next.Collect(camera, isBehindUI: true);
-        picture.Choice.Next(hasChanged: true, isQuickInMotion: false, Engine.Clock.Real);
-        Redraw(camera, picture, Detail.Fine);
+        if (picture.Detail == Detail.Fine && picture.Next.Equals(picture.Shown))
+            GoOn(camera, picture, PartSeconds);
+        else
+        {
+            picture.Choice.Next(hasChanged: true, isQuickInMotion: false, Engine.Clock.Real);
+            Redraw(camera, picture, Detail.Fine, mayPause: picture.CanPause);
+        }
+        return picture.Progress.IsFinished;
     }
 
-    void Redraw(Camera camera, GlCameraImage picture, Detail detail)
+    void Redraw(Camera camera, GlCameraImage picture, Detail detail, bool mayPause = false)
+    {
+        views.Begin(picture, detail);
+        GoOn(camera, picture, mayPause ? PartSeconds : null);
+    }
+
+    void GoOn(Camera camera, GlCameraImage picture, double? seconds)
     {
         try
         {
-            views.Draw(picture, detail);
+            if (!views.GoOn(picture, seconds))
+            {
+                Engine.StayAwake();
+                return;
+            }
             // A fine image is then drawn only at rest, so that making the samples again is quick in comparison.
             if (Engine.Quality.IsQuickInMotion && camera.Target == null)
                 picture.Target.FreeSamples();
@@ -84,8 +106,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         catch (InvalidOperationException e)
         {
             Log.Error($"{camera}: this graphics card cannot draw it", e); // The UI keeps working without the 3D image.
+            picture.Progress.Stop();
         }
-        picture.Texture.Changed();
+        picture.Show();
     }
 
     public SKBitmap? Read(RenderTexture picture)

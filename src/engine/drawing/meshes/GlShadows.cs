@@ -54,25 +54,30 @@ sealed unsafe class GlShadows : IDisposable
 
     void Set(TextureParameterName what, int value) => gl.TexParameter(TextureTarget.Texture2D, what, value);
 
-    public void Draw(MeshView view, (Vector3 Centre, float Reach) sphere, GlShader shader, GlMeshes meshes)
+    /// <param name="progress">Where to go on, if the map was begun before.</param>
+    public void Draw(MeshView view, (Vector3 Centre, float Reach) sphere, GlShader shader, GlMeshes meshes, DrawProgress progress)
     {
-        View = LightMatrix(view, sphere);
-        IsCurrent = true;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
         gl.Viewport(0, 0, side, side);
-        gl.Clear(ClearBufferMask.DepthBufferBit);
+        if (progress.Next == 0)
+        {
+            View = LightMatrix(view, sphere);
+            gl.Clear(ClearBufferMask.DepthBufferBit);
+        }
         shader.Use();
         shader.Set("view", View);
         // What looks away from the sun lies in the shadow of what faces it, unless it is the inside of an open sheet.
         if (detail == Detail.Quick)
             gl.Enable(EnableCap.CullFace);
-        foreach (ref readonly var caster in view.Casters)
+        for (; progress.GoesOn(view.Casters.Length); progress.Next++)
         {
+            ref readonly var caster = ref view.Casters[progress.Next];
             gl.FrontFace(caster.World.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
             shader.Set("place", caster.World);
             meshes.Draw(caster.Mesh.For(detail));
         }
         gl.Disable(EnableCap.CullFace);
+        IsCurrent = progress.Next == view.Casters.Length;
     }
 
     static Matrix4x4 LightMatrix(MeshView view, (Vector3 Centre, float Reach) sphere)

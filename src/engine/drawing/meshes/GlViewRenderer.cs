@@ -38,23 +38,55 @@ sealed class GlViewRenderer
 
     public void Draw(GlCameraImage picture, Detail detail)
     {
+        Begin(picture, detail);
+        GoOn(picture, seconds: null);
+    }
+
+    /// <summary>Begins the image of the camera's next view. <see cref="GoOn"/> draws it.</summary>
+    public void Begin(GlCameraImage picture, Detail detail)
+    {
         BeginMeshes();
         picture.SwapViews(detail);
+    }
+
+    /// <summary>Draws what is left of an image, or as much as the time allows. Only an image without effects may have a limit.</summary>
+    /// <returns>Whether the image is finished.</returns>
+    public bool GoOn(GlCameraImage picture, double? seconds)
+    {
+        var progress = picture.Progress;
+        progress.GoOn(seconds);
+        BeginMeshes();
+        if (progress.Current == DrawProgress.Pass.Shadows && DrawShadows(picture))
+            progress.EndPass();
+        bool hasMirror = HasMirror(picture.Shown);
+        if (progress.Current == DrawProgress.Pass.Mirror && (!hasMirror || DrawMirror(picture)))
+            progress.EndPass();
+        if (progress.Current == DrawProgress.Pass.Image && DrawImage(picture, hasMirror ? picture.Mirror.Texture : transparent.Texture))
+            progress.EndPass();
+        gl.BindVertexArray(0);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        return progress.IsFinished;
+    }
+
+    bool DrawImage(GlCameraImage picture, uint mirror)
+    {
         var view = picture.Shown;
         var effects = view.Effects;
-        DrawShadows(picture);
-        uint mirror = HasMirror(view) ? DrawMirror(picture) : transparent.Texture;
-
         var toTarget = toPicture;
         if (effects != default)
             toTarget *= picture.PostProcessing.Shift(effects, cameraMoves: picture.Next.Projection != view.Projection);
         for (int row = 0; row < picture.Target.Height; row += picture.Target.StripHeight)
         {
-            picture.Target.Begin(multisample: detail == Detail.Fine, row);
-            Clear(view.Background);
-            LeaveOut(view.Covered, picture.Target);
-            DrawMeshes(picture, view.Projection * toTarget, isMirror: false, mirror);
+            picture.Target.Begin(multisample: picture.Detail == Detail.Fine, row);
+            if (picture.Progress.Next == 0)
+            {
+                Clear(view.Background);
+                LeaveOut(view.Covered, picture.Target);
+            }
+            if (!DrawMeshes(picture, view.Projection * toTarget, isMirror: false, mirror))
+                return false;
             picture.Target.Resolve();
+            picture.Progress.Next = 0; // Each strip draws all meshes.
         }
 
         gl.BindVertexArray(emptyVertexArray);
@@ -62,8 +94,7 @@ sealed class GlViewRenderer
         gl.Disable(EnableCap.DepthTest);
         if (effects != default)
             picture.PostProcessing.Run(passes, effects, isMoving: !picture.Next.Equals(view));
-        gl.BindVertexArray(0);
-        gl.ActiveTexture(TextureUnit.Texture0);
+        return true;
     }
 
     /// <summary>Sets the OpenGL state that meshes and new shadow maps need, whatever the 2D renderer has left.</summary>
@@ -78,12 +109,20 @@ sealed class GlViewRenderer
         gl.ColorMask(true, true, true, true);
     }
 
-    void DrawShadows(GlCameraImage picture)
+    bool DrawShadows(GlCameraImage picture)
     {
         var view = picture.Shown;
         if (!picture.Shadows.IsCurrent)
-            picture.Shadows.Draw(view, view.ShadowSphere, shadow, meshes);
-        picture.NearShadows?.Draw(view, view.NearShadowSphere, shadow, meshes);
+            picture.Shadows.Draw(view, view.ShadowSphere, shadow, meshes, picture.Progress);
+        if (!picture.Shadows.IsCurrent)
+            return false;
+        if (picture.NearShadows is { } near)
+        {
+            picture.Progress.Next = 0;
+            picture.Progress.GoOn(seconds: null); // Only graphics cards have a second map by themselves.
+            near.Draw(view, view.NearShadowSphere, shadow, meshes, picture.Progress);
+        }
+        return true;
     }
 
     /// <summary>Whether the view holds both a polished floor and something that is reflected in it.</summary>
@@ -99,15 +138,17 @@ sealed class GlViewRenderer
         return isMirrored && isPolished;
     }
 
-    /// <summary>Draws the floor's reflection and returns its texture.</summary>
-    uint DrawMirror(GlCameraImage picture)
+    /// <summary>Draws the floor's reflection.</summary>
+    bool DrawMirror(GlCameraImage picture)
     {
         picture.Mirror.Begin();
-        Clear(Color.Clear);
-        DrawMeshes(picture, mirrored * picture.Shown.Projection * toPicture, isMirror: true);
+        if (picture.Progress.Next == 0)
+            Clear(Color.Clear);
+        if (!DrawMeshes(picture, mirrored * picture.Shown.Projection * toPicture, isMirror: true))
+            return false;
         gl.BindVertexArray(emptyVertexArray);
         picture.Mirror.ApplyBlur(blur);
-        return picture.Mirror.Texture;
+        return true;
     }
 
     void Clear(Color colour)
@@ -136,12 +177,16 @@ sealed class GlViewRenderer
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    void DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
+    /// <summary>Draws the meshes that this pass has not drawn yet. Returns whether it has come to the last one.</summary>
+    bool DrawMeshes(GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror = 0)
     {
         GlShader? current = null;
         bool copiesOpaque = picture.Shown.CopiesOpaqueImage && !isMirror;
-        foreach (ref readonly var item in picture.Shown.Draws)
+        var draws = picture.Shown.Draws;
+        var progress = picture.Progress;
+        for (; progress.GoesOn(draws.Length); progress.Next++)
         {
+            ref readonly var item = ref draws[progress.Next];
             var draw = item.Draw;
             var mesh = draw.Mesh.For(picture.Detail);
             bool seeThrough = item.Queue >= Material.TransparentQueue;
@@ -179,6 +224,7 @@ sealed class GlViewRenderer
         gl.Disable(EnableCap.CullFace);
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
+        return progress.Next == draws.Length;
     }
 
     void SetScene(GlShader shader, GlCameraImage picture, in Matrix4x4 projection, bool isMirror, uint mirror)

@@ -62,8 +62,8 @@ public sealed class GarageRenderTextureCapturer : Component
 
     void Refine()
     {
-        if (mCamera.IsAlive())
-            Engine.Renderer?.Meshes.Refine(mCamera);
+        if (mCamera.IsAlive() && Engine.Renderer?.Meshes.Refine(mCamera) == false)
+            Engine.Tweens.Call(0, Refine, this, unscaled: true);
     }
 
     protected override void OnScreenResize() => Capture();

@@ -31,7 +31,11 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
 
     public Texture Render(Camera camera) => camera.Target ?? new RenderTexture(1, 1);
 
-    public void Refine(Camera camera) => Refined++;
+    public bool Refine(Camera camera)
+    {
+        Refined++;
+        return true;
+    }
 
     public SKBitmap? Read(RenderTexture picture) => null;
 
