@@ -35,6 +35,7 @@ public class BlockFlowTests
         while (Puzzle.GetCurLevelIndex() == 1)
             player.Act();
         game.RunUntilShown("BlockGameWellDonePanel");
+        Assert.Equal("Level 1 cleared", Words("BlockGameWellDonePanel/text_cleared"));
         game.RunUntilShown("GameNewResultPanel");
 
         Assert.True(Running.GetIsClearAllBlock());

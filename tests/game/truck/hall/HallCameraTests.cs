@@ -50,6 +50,26 @@ public sealed class HallCameraTests : IDisposable
         Assert.Equal(6, Pose.Pitch, .01f);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(18)]
+    public void During_a_step_little_of_the_floor_is_left_below_the_vehicle(int stepId)
+    {
+        var step = TruckFunc.Instance.GetTruckStepDataFromExcel(stepId, 1);
+        Hall.TruckCameraMove(TruckCameraData.Of(step.cameraData)!, 0, fixDuration: true, Ease.Linear);
+        var truck = Hall.CurTruck!;
+        var parts = truck.Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow);
+        var wheels = parts.Select(static part => part.Bounds).Where(static box => box.Min.Y < .1f).ToList();
+        float Floor() => wheels.Min(wheel => Hall.truckRoot!.Rig.Camera.ToViewport(wheel.Centre with { Y = 0 }).Y);
+        Assert.InRange(Floor(), .25f, 1);
+
+        truck.WatchWork(step);
+        game.Run(1.5f);
+        Assert.InRange(Floor(), 0, .2f);
+    }
+
     [Fact]
     public void Two_fingers_that_part_come_nearer_without_turning()
     {
