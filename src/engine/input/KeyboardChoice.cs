@@ -98,6 +98,9 @@ public sealed class KeyboardChoice
     SceneObject? Next(int step)
     {
         var all = Targets().ToList();
+        // What fills the screen has no frame to see, and Escape and Enter do the same.
+        if (all.Exists(static target => !FillsScreen(target.Place)))
+            all.RemoveAll(static target => FillsScreen(target.Place));
         if (all.Count == 0)
             return null;
         if (IsGone)
@@ -150,9 +153,7 @@ public sealed class KeyboardChoice
         return ordered;
     }
 
-    /// <summary>What fills the screen has no frame to see. It closes something or goes on, for which there are keys.</summary>
-    static bool IsLast(SceneObject target, Rect place) =>
-        target.Get<LastChosen>() != null || place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
+    static bool FillsScreen(Rect place) => place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
 
     /// <summary>Returns the nearest target in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
     static SceneObject? Beside(SceneObject from, Vector2 way)
@@ -189,7 +190,7 @@ public sealed class KeyboardChoice
         let list = ListAround(target.Transform.Parent)
         let point = PointOn(target.Object) ?? (IsScrolledAway(place, list) ? place.Centre : null)
         where point != null && ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
-        select new Target(target.Object, place, list, IsLast(target.Object, place));
+        select new Target(target.Object, place, list, target.Object.Get<LastChosen>() != null);
 
     /// <summary>Returns a point that belongs to this object and not to a control that lies in it.</summary>
     static Vector2? PointOn(SceneObject target) =>

@@ -17,8 +17,13 @@ partial class GameCard
         pointer.onDrag = OnPointerDrag;
         pointer.onEndDrag = OnPointerEndDrag;
         pointer.onClick = OnPointerClick;
-        pointer.canPress = () => mCardData.faceUp;
+        pointer.canPress = () => mCardData.faceUp && (CurBelongPileType.IsTable() || IsUppermost);
     }
+
+    /// <summary>Only in a column can a card be played that others lie on.</summary>
+    bool IsUppermost =>
+        this.GetModel<GameModel>().mGameCardsData.cardsData.GetValueOrDefault(CurBelongPileType)?.upCards is [.., var last]
+        && last.cardId == mCardData.cardId;
 
     /// <summary>A slow frame lasts at most a third of a second of this time, so it makes no drag of the tap that it delays.</summary>
     bool IsTap =>

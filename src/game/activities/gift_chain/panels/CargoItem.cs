@@ -26,7 +26,15 @@ public sealed partial class CargoItem : Component, ICanSendEvent
 
     /// <summary>The node's present slot; 0 is the front.</summary>
     [Runtime]
-    public int Index { get; set; }
+    public int Index
+    {
+        get;
+        set
+        {
+            field = value;
+            freeBtn.Get<Shortcut>()?.Enabled = value == 0; // Enter opens the crate in front, and not the highest on the screen.
+        }
+    }
 
     /// <summary>False while the node's claim is under way, and while its lock is about to open.</summary>
     [Runtime]
