@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Garage.UI;
 
 /// <summary>The garage's screen, which is open from entering the tab to leaving it. Its controls make way for the picker and the view mode.</summary>
-public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
+public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     public const float FadeSeconds = .15f;
     const float DarkSeconds = .05f;
@@ -25,6 +25,8 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
 
     static GarageManager Manager => GarageManager.InstanceZanth!;
     static GarageFunc Tables => GarageFunc.Instance;
+
+    bool IBackKeyHandler.HandlesBackKey => buttonsNode.ActiveSelf;
 
     protected override void OnInit(IUIData? uiData)
     {
@@ -48,6 +50,8 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel
             _skinActivity.OnSkinActivityWidgetInit();
         RefreshDiceButton();
     }
+
+    public void OnBackKey() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
 
     protected override void OnClose()
     {

@@ -52,17 +52,19 @@ public sealed class RaceUIManager : Component
         Engine.Input.IsSpaceInUse = false;
     }
 
-    /// <summary>The space bar works whichever of the two buttons is shown.</summary>
+    /// <summary>
+    /// The space bar works whichever of the two buttons is shown. Who holds it already when the throttle appears need not press it again.
+    /// </summary>
     void OnKeyDown(KeyPress press)
     {
-        if (press is not { Key: Key.Space, IsRepeated: false } || RaceSimulator?.IsPaused == true)
+        if (press.Key != Key.Space || RaceSimulator?.IsPaused == true)
             return;
-        if (throttle.ActiveInHierarchy)
+        if (throttle.ActiveInHierarchy && !throttlePressedListener.Pressed)
         {
             throttlePressedListener.Pressed = true;
             OnClickThrottle();
         }
-        else if (gearBox.ActiveInHierarchy)
+        else if (gearBox.ActiveInHierarchy && !press.IsRepeated)
             OnClickGearBox();
     }
 

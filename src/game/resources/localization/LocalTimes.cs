@@ -16,6 +16,8 @@ public static class LocalTimes
             : Localization_Zanth.Format("time_days_hours", days, hours);
     }
 
+    public static string Minutes(long minutes) => Localization_Zanth.Format("time_minutes", minutes);
+
     public static string Seconds(double seconds, int digits = 0) =>
         Localization_Zanth.Format("time_seconds", digits == 0 ? (long)seconds : LocalNumbers.Decimal(seconds, digits));
 
