@@ -13,6 +13,9 @@ partial class BlockPanel
     /// <summary>Runs when everything below the panel has found its place on the new screen.</summary>
     protected override void OnResize()
     {
+        // The pointer is over another place now, so a held piece would jump away from its preview.
+        if (isDragging)
+            ForceStopDragBlockBoard();
         foreach (var board in blockBoards)
         {
             SetPosNode(board);

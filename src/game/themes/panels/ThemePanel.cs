@@ -50,20 +50,16 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     /// <summary>A window that is wider than the picture shows its lower part, where the tools lie on some tables.</summary>
     void ShowTable(Texture texture) => bgImage.Sprite = new(texture) { Pivot = new(.5f, Engine.Screen.IsWide ? 0 : .5f) };
 
+    (ThemeType, CommonScrollRect)[] Lists =>
+        [(ThemeType.Bg, mList_bg), (ThemeType.CardBack, mList_cardBack), (ThemeType.CardFace, mList_cardFace)];
+
     /// <param name="type">A <see cref="ThemeType"/>.</param>
     public void SelectThemeType(int type)
     {
         if (mCurSelectThemeType == (ThemeType)type)
             return;
         mCurSelectThemeType = (ThemeType)type;
-        foreach (
-            var (kind, list) in new[]
-            {
-                (ThemeType.Bg, mList_bg),
-                (ThemeType.CardBack, mList_cardBack),
-                (ThemeType.CardFace, mList_cardFace),
-            }
-        )
+        foreach (var (kind, list) in Lists)
         {
             list.Object.SetActive(kind == mCurSelectThemeType);
             if (kind == mCurSelectThemeType)
@@ -83,16 +79,22 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
                 item.Refresh(themes[index]);
             },
             themes.Count,
-            curIndex: Math.Max(0, themes.FindIndex(theme => theme.id == chosen)),
+            curIndex: PlaceOf(kind, chosen),
             horSpacing: CellSpacing
         );
     }
+
+    static int PlaceOf(ThemeType kind, string id) =>
+        Math.Max(0, ThemeFunc.instance.GetAllThemeDataByThemeType(kind).FindIndex(theme => theme.id == id));
 
     void OnThemeChangeEvent(ThemeChangeEvent e)
     {
         foreach (var id in new[] { e.oldId, e.newId })
             if (items.GetValueOrDefault((e.themeType, id)) is { } item && item.IsAlive())
                 item.RefreshSelectTag();
+        foreach (var (kind, list) in Lists)
+            if (kind == e.themeType && list.IsActive)
+                list.Reveal(PlaceOf(kind, e.newId));
         if (e.themeType == ThemeType.Bg && UIKit.IsOpen(UICfg.HallPanel))
             this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }

@@ -65,8 +65,11 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
         bool isWide = Engine.Screen.IsWide;
         var cell = isWide ? wideCell : uprightCell;
         float spacing = isWide ? WideSpacing : Spacing;
-        int columns = isWide ? Math.Min(ids.Count, (int)((filled.X - WideMargins) / (cell.X + spacing))) : 1,
-            rows = (ids.Count + columns - 1) / columns;
+        int columns = isWide ? Math.Min(ids.Count, (int)((filled.X - WideMargins) / (cell.X + spacing))) : 1;
+        // The promise alone is not worth another row, for which the list would have to scroll.
+        if (columns > 1 && ids.Count % columns == 1)
+            ids.RemoveAt(ids.Count - 1);
+        int rows = (ids.Count + columns - 1) / columns;
         // A single row stands in the middle of a wide window.
         float margin = isWide ? Math.Max(Margin, (filled.Y - rows * (cell.Y + spacing) + spacing) / 2) : Margin;
         list.SetListSize(columns * (cell.X + spacing) - spacing, filled.Y);

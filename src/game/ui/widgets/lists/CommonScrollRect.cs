@@ -141,6 +141,15 @@ public sealed class CommonScrollRect : Component
         CustomList.MoveTo(index, duration, 0, offset);
     }
 
+    /// <summary>Scrolls a cell to the middle if it is cut off at an edge.</summary>
+    public void Reveal(int index)
+    {
+        float place = CustomList.cellList[index].pos.X,
+            room = ScrollRect.Rect.Width - CustomList.cellWidth;
+        if (place + ScrollRect.Content.At.X is var inView && (inView < 0 || inView > room))
+            CustomList.MoveTo(index, offset: -Math.Min(place, room / 2));
+    }
+
     public void UpdateCurView(int index) => CustomList.MoveTo(index, 0);
 
     /// <summary>Clears the list, so that it can be initialised again.</summary>
