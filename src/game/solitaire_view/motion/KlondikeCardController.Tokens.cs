@@ -68,7 +68,7 @@ partial class KlondikeCardController
                 new()
                 {
                     Id = GamePropId.Gem,
-                    IsOn = true,
+                    IsOn = !KlondikeDelayController.IsCovered,
                     UseStartScalePop = true,
                     StartScale = 1 / 3f,
                     EndScale = .5f,

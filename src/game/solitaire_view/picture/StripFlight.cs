@@ -1,6 +1,6 @@
 namespace Zanth.Common;
 
-/// <summary>Flies a token, a magnifier or a found item above the panels.</summary>
+/// <summary>Flies a token, a magnifier or a found item above the table's screen.</summary>
 static class StripFlight
 {
     const float CurveRatio = 2;
@@ -26,7 +26,7 @@ static class StripFlight
         {
             Obj = flown.Transform,
             doNotDealObj = true,
-            IsOn = true,
+            IsOn = !KlondikeDelayController.IsCovered,
             IsPop = false,
             IsHaveSound = false,
             Start = start,

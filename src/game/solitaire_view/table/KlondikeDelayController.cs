@@ -92,8 +92,11 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
             call();
     }
 
-    /// <summary>The table's own screen takes the back key, too: for its menu, and to cut a celebration short.</summary>
-    static bool IsCovered => BackKey.Receivers.Any(static panel => panel is not MainPanel { IsMenuOpen: false });
+    /// <summary>
+    /// Whether a panel lies over the table. What flies from the cards then passes below it. The table's own screen takes the back key, too:
+    /// for its menu, and to cut a celebration short.
+    /// </summary>
+    public static bool IsCovered => BackKey.Receivers.Any(static panel => panel is not MainPanel { IsMenuOpen: false });
 
     static IEnumerator AwaitUncovering(Action call)
     {
