@@ -3,8 +3,8 @@ namespace Zanth;
 /// <summary>The vertical spacing between the cards of a column, for face-down and for face-up cards.</summary>
 readonly record struct ColumnSteps(float Down, float Up)
 {
-    /// <summary>The tightest spacing at which a covered card is still readable.</summary>
-    static readonly ColumnSteps closed = new(16 / KlondikeConst.POINTS_PER_UNIT, 54 / KlondikeConst.POINTS_PER_UNIT);
+    /// <summary>The tightest spacing at which a covered card is still readable, in points of the design.</summary>
+    public (float Down, float Up) Closed { get; init; } = (16, 54);
 
     /// <summary>Returns the distance from the column's first card to a card with the given numbers of cards below it.</summary>
     public float To(int down, int up) => down * Down + up * Up;
@@ -17,6 +17,7 @@ readonly record struct ColumnSteps(float Down, float Up)
         float length = To(down, up);
         if (length <= room)
             return this;
+        var closed = new ColumnSteps(Closed.Down / KlondikeConst.POINTS_PER_UNIT, Closed.Up / KlondikeConst.POINTS_PER_UNIT);
         float share = (length - room) / (length - closed.To(down, up));
         return new(float.Lerp(Down, closed.Down, share), float.Lerp(Up, closed.Up, share));
     }

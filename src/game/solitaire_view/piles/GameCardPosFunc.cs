@@ -31,8 +31,9 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
 
     static float HalfWidth => Math.Min(Engine.Screen.Width, Screen.WidestLayout) / 2;
 
+    /// <summary>Larger ranks need more of a covered card, at the cost of the face-down ones.</summary>
     static readonly ColumnSteps steps = new(.125f, .5f),
-        largeSteps = steps with { Up = .63f };
+        largeSteps = new(.125f, .63f) { Closed = (8, 59) };
 
     /// <summary>The counts with which each column was last measured.</summary>
     readonly Dictionary<PilesType, (int down, int up)> measured = [];
