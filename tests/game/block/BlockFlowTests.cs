@@ -104,6 +104,7 @@ public class BlockFlowTests
             game.Hand.Move(DropPoint(piece, new(6, 6)));
             Engine.Resize(window);
             game.Frame(2);
+            Assert.True(Vector2.Distance(DropPoint(piece, new(6, 6)), ViewOf(piece).Transform.Position.AsVector2()) < 1);
             game.Hand.Move(DropPoint(piece, new(cell, 0)));
             game.Hand.Release();
             player.UntilPlayable();

@@ -1,3 +1,5 @@
+using static Zanth.Block.BlockGameDef;
+
 namespace Zanth.Block;
 
 // This part arranges the tray's pieces: from left to right, or from top to bottom in a wide window, where the tray stands beside the board.
@@ -13,15 +15,18 @@ partial class BlockPanel
     /// <summary>Runs when everything below the panel has found its place on the new screen.</summary>
     protected override void OnResize()
     {
-        // The pointer is over another place now, so a held piece would jump away from its preview.
-        if (isDragging)
-            ForceStopDragBlockBoard();
         foreach (var board in blockBoards)
         {
             SetPosNode(board);
             if (board != CurBlockBoard)
                 board.SetOriginalState();
         }
+        // The pointer's new place is known only when it moves. Until then a held piece lies over its preview, where a release would put it.
+        if (isDragging)
+            CurBlockBoard!.Transform.Position =
+                tempVisiblePos == NoCell
+                    ? blockStayLayer.ToWorldPoint(CurBlockBoard.Slot)
+                    : blockPlace.WorldPositionOf(tempVisiblePos, CurBlockBoard);
         if (isGuide)
             PlaceGuide();
     }

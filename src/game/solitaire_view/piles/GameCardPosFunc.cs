@@ -31,9 +31,11 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
 
     static float HalfWidth => Math.Min(Engine.Screen.Width, Screen.WidestLayout) / 2;
 
-    /// <summary>Larger ranks need more of a covered card, at the cost of the face-down ones.</summary>
     static readonly ColumnSteps steps = new(.125f, .5f),
-        largeSteps = new(.125f, .63f) { Closed = (8, 59) };
+        largeSteps = steps with { Up = .63f };
+
+    /// <summary>In wide windows the longest columns are tighter. Face-down cards then give way, so that large ranks stay readable.</summary>
+    static readonly ColumnSteps wideLargeSteps = largeSteps with { Closed = (8, 59) };
 
     /// <summary>The counts with which each column was last measured.</summary>
     readonly Dictionary<PilesType, (int down, int up)> measured = [];
@@ -54,7 +56,12 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     ColumnSteps StepsOf(PilesType table, int arriving = 0)
     {
         var (down, up) = BelowLast(table, arriving);
-        return (this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum] ? largeSteps : steps).Within(ColumnRoom, down, up);
+        bool isLarger = this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum];
+        var wanted =
+            !isLarger ? steps
+            : Engine.Screen.IsWide ? wideLargeSteps
+            : largeSteps;
+        return wanted.Within(ColumnRoom, down, up);
     }
 
     /// <summary>How far below a column's first card its last one may lie.</summary>
