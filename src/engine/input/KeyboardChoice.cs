@@ -60,7 +60,11 @@ public sealed class KeyboardChoice
         if (isSlider && key.Key is Key.Enter or Key.Space)
             return true; // A click in its middle would set it to half.
         if (key.Key == Key.Tab)
-            return Choose(Next(key.Shift ? -1 : 1));
+        {
+            bool isChosen = Choose(Next(key.Shift ? -1 : 1));
+            chosen?.Get<InputField>()?.Select(); // Who tabs to a field goes on with typing.
+            return isChosen;
+        }
         Vector2 way = key.Key switch
         {
             Key.Left => new(-1, 0),
@@ -188,7 +192,7 @@ public sealed class KeyboardChoice
         where target.IsActive && target is not ScrollBar && target.Object.Get<MouseOnly>() == null
         let place = ScreenPlace.RectOf(target.Object)
         let list = ListAround(target.Transform.Parent)
-        let point = PointOn(target.Object) ?? (IsScrolledAway(place, list) ? place.Centre : null)
+        let point = PointOn(target.Object) ?? (CanScrollTo(list) ? place.Centre : null)
         where point != null && ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
         select new Target(target.Object, place, list, target.Object.Get<LastChosen>() != null);
 
@@ -198,6 +202,6 @@ public sealed class KeyboardChoice
 
     static ScrollView? ListAround(Transform? from) => Input.FindHandler<ScrollView>(from?.Object)?.Get<ScrollView>();
 
-    static bool IsScrolledAway(Rect place, ScrollView? list) =>
-        list != null && !ScreenPlace.RectOf(list.Object).Contains(place.Centre) && ScreenPlace.PointOn(list.Object, out _) != null;
+    /// <summary>A bar may lie over the end of a list, so the place of a row does not tell whether it can be seen.</summary>
+    static bool CanScrollTo(ScrollView? list) => list != null && ScreenPlace.PointOn(list.Object, out _) != null;
 }

@@ -32,7 +32,8 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         set
         {
             field = value;
-            freeBtn.Get<Shortcut>()?.Enabled = value == 0; // Enter opens the crate in front, and not the highest on the screen.
+            foreach (var button in (SceneObject[])[freeBtn, adBtn])
+                button.Get<Shortcut>()!.Enabled = value == 0; // Enter opens the crate in front, and not the highest on the screen.
         }
     }
 
