@@ -99,6 +99,26 @@ public class DealEndTests
         game.RunUntilHallIsBack();
     }
 
+    [Fact]
+    public void Gems_fly_below_the_settings_while_the_cards_are_collected_behind_them()
+    {
+        using var game = Start(level: 31);
+        game.Lay(Position.AlmostWon);
+        foreach (var card in GameDataDealController.instance.AllCardData.Values)
+            card.token = 1;
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        game.Run(.5f);
+        Bring(End.WonByQuickPlay);
+        int below = 0;
+        for (int frame = 0; frame < 300; frame++)
+        {
+            game.Frame();
+            Assert.Equal(0, UIRoot.Instance.AnimationOn.ChildCount);
+            below += Find("Level/AnimationUnder").Transform.ChildCount;
+        }
+        Assert.NotEqual(0, below);
+    }
+
     /// <summary>These panels do not belong to the deal, so they stay when the game wins it by itself.</summary>
     [Fact]
     public void A_win_is_celebrated_when_the_player_is_back_at_the_table()
