@@ -108,9 +108,10 @@ sealed class GlCameraImage : IDisposable
             full.FreeSamples(); // Something has moved before the fine image was finished.
         Progress.Begin();
         ChooseTarget();
+        // Coarse meshes need the shadows of coarse meshes: where one dips below the fine surface, it would lie in that one's shadow.
         Shadows =
             Shown.Casters.IsEmpty ? noShadows
-            : detail == Detail.Fine || fineShadows is { IsCurrent: true } ? fineShadows ??= new(gl, 2048)
+            : detail == Detail.Fine ? fineShadows ??= new(gl, 2048)
             : quickShadows ??= new(gl, 1024, Detail.Quick);
         NearShadows =
             detail == Detail.Fine && Shown is { Casters.IsEmpty: false, NearShadowSphere.Reach: > 0 }
