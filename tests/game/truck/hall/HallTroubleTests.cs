@@ -147,6 +147,7 @@ public sealed class HallTroubleTests
         game.Hand.Key(Key.Escape);
         game.Hand.Move(place with { X = 800 });
         game.Hand.Release();
+        game.Hand.Key(Key.Escape); // The first one has only let go of the slider.
         var lift = Hall.CurTruck!.Lift!;
         Assert.Equal(lift.restHeight, lift.GetTruckLiftHeight());
     }
