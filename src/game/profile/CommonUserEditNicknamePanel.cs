@@ -1,13 +1,16 @@
 namespace Zanth;
 
-/// <param name="TextNickname">The profile panel's text, into which a confirmed name is written.</param>
+/// <param name="TextNickname">The profile panel's text, with whose name the input begins.</param>
 public sealed class CommonUserEditNickNamePanelData(Text? TextNickname = null) : UIPanelData
 {
     public Text? TextNickname { get; } = TextNickname;
 }
 
-/// <summary>The input for a nickname. The profile panel is hidden meanwhile, and keeps its choices.</summary>
-public sealed class CommonUserEditNicknamePanel : UIPanel, IBackKeyHandler
+/// <summary>
+/// The input for a nickname, which stays open until the server has stored a confirmed one. The profile panel is hidden meanwhile, and keeps
+/// its choice.
+/// </summary>
+public sealed class CommonUserEditNicknamePanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
     const int mCharacterLimit = Nicknames.MaxWidth;
 
@@ -41,9 +44,16 @@ public sealed class CommonUserEditNicknamePanel : UIPanel, IBackKeyHandler
     public void OnBtnContinueClick()
     {
         string name = ctn_inputField.Value.Trim();
-        if (name != "" && mPanelData.TextNickname is { } target && target.IsAlive())
-            target.Value = name;
-        OnClickClose();
+        if (name == "" || name == this.GetModel<UserModel>().UserNickName.Value)
+            OnClickClose();
+        else
+            ProfileFunc.Instance.StoreProfile(name, ProfileFunc.Instance.GetCurUserGameAvatarId(), OnStored);
+    }
+
+    void OnStored()
+    {
+        if (this.IsAlive())
+            OnClickClose();
     }
 
     public void OnClickClose() => CloseSelf();

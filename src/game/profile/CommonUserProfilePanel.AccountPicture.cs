@@ -41,5 +41,6 @@ partial class CommonUserProfilePanel
         btn_facebook.SetActive(false);
         CreateItem(ProfileFunc.AccountAvatarId).Transform.SetIndex(0);
         SelectHeadPic(ProfileFunc.AccountAvatarId);
+        ShowProfile();
     }
 }

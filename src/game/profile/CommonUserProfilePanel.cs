@@ -1,6 +1,6 @@
 namespace Zanth;
 
-/// <summary>Lets the player choose an avatar and a nickname. Both reach the user model only when the server has stored them.</summary>
+/// <summary>Lets the player choose an avatar, and shows the nickname, which a panel of its own changes.</summary>
 public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     public WidgetProfile widgetProfile = null!;
@@ -17,8 +17,8 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
 
     protected override void OnInit(IUIData? uiData)
     {
-        text_nickname.Value = Profile.GetCurUserNickName();
         ShowHeadPicList();
+        ShowProfile();
         new AvatarPageOpenTAEvent().Track();
     }
 
@@ -28,6 +28,14 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
         Render.GarageRenderTextureCapturer.ShowBehind(this);
         Hear<AccountSignInEndEvent>(OnSignInEnd);
         Hear<StepPlatformAccountInfoCompleteEvent>(OnAccountInfoComplete);
+        Hear<ChangeUserProfileEvent>(_ => ShowProfile());
+    }
+
+    /// <summary>Shows the stored name, and the chosen picture, which "Save" stores.</summary>
+    void ShowProfile()
+    {
+        text_nickname.Value = Profile.GetCurUserNickName();
+        widgetProfile.ChangeHeadPic(mCurSelectImgId);
     }
 
     void ShowHeadPicList()
@@ -44,7 +52,6 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
         foreach (int id in unlocked.Prepend(mCurSelectImgId))
             CreateItem(id);
         mHeadPicDic[mCurSelectImgId].SelectSelf();
-        widgetProfile.ChangeHeadPic(mCurSelectImgId);
     }
 
     /// <summary>Returns an avatar's item, which is appended to the list unless it is there already.</summary>
@@ -76,35 +83,14 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
 
     public void OnBtnSaveClick()
     {
-        string nickname = text_nickname.Value;
-        int avatarId = mCurSelectImgId;
-        bool isRenamed = nickname != "" && nickname != Profile.GetCurUserNickName();
-        if (!isRenamed && avatarId == Profile.GetCurUserGameAvatarId())
-        {
+        if (mCurSelectImgId == Profile.GetCurUserGameAvatarId())
             CloseSelf();
-            return;
-        }
-        var command = new WebCommand("/v2/account/setnick", text => OnSaved(text, nickname, avatarId))
-            .With("nick", nickname)
-            .With("avatartype", Profile.GetCurAvatarType())
-            .With("avatarid", avatarId);
-        WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_normal);
+        else
+            Profile.StoreProfile(User.UserNickName.Value, mCurSelectImgId, CloseIfOpen);
     }
 
-    void OnSaved(string text, string nickname, int avatarId)
+    void CloseIfOpen()
     {
-        var reply = WebResult.Read<WebResult>(text);
-        if (reply.code != WebResultCode.Success)
-        {
-            Log.Info("klondike: 保存用户信息nick avatarid失败");
-            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
-            return;
-        }
-        if (avatarId != Profile.GetCurUserGameAvatarId())
-            new ModifyAvatarTAEvent { modifyavatarid = avatarId }.Track();
-        if (nickname != Profile.GetCurUserNickName())
-            new ChangeNicknameTAEvent().Track();
-        UserDataController.instance.SetUserProfileData(nickname, avatarId);
         if (this.IsAlive())
             CloseSelf();
     }

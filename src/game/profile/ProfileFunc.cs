@@ -7,7 +7,6 @@ namespace Zanth;
 public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 {
     public const int AccountAvatarId = -1;
-    const int LastBuiltInId = 14;
 
     sealed record ThirdAvatarTex(string url, Texture avatarTex);
 
@@ -25,8 +24,43 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 
     public void RefreshConfigData() => mProfileImgConfig = ConfigFunc.instance.LoadConfig<ProfileImgConfig>("ProfileImageConfig");
 
+    /// <summary>
+    /// Returns the name that the player has chosen, or else that of his sign-in. The server tells nobody the latter, since it is half of what
+    /// opens the account.
+    /// </summary>
     public string GetCurUserNickName() =>
-        string.IsNullOrEmpty(User.UserNickName.Value) ? Localization_Zanth.GetString_Zanth("profile_player") : User.UserNickName.Value;
+        User.UserNickName.Value is { Length: > 0 } chosen ? chosen
+        : Nicknames.Truncate(User.BoundAccountName) is { Length: > 0 } account ? account
+        : Localization_Zanth.GetString_Zanth("profile_player");
+
+    /// <summary>Has the server store the nickname and avatar, and then takes them over. A failure is told to the player.</summary>
+    /// <param name="nickname">"" for a player who has not chosen any.</param>
+    /// <param name="onStored">Is called after a success only.</param>
+    public void StoreProfile(string nickname, int avatarId, Action onStored)
+    {
+        var command = new WebCommand("/v2/account/setnick", OnAnswer)
+            .With("nick", nickname)
+            .With("avatartype", GetCurAvatarType())
+            .With("avatarid", avatarId);
+        WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_normal);
+
+        void OnAnswer(string text)
+        {
+            var reply = WebResult.Read<WebResult>(text);
+            if (reply.code != WebResultCode.Success)
+            {
+                Log.Info("klondike: 保存用户信息nick avatarid失败");
+                ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+                return;
+            }
+            if (avatarId != GetCurUserGameAvatarId())
+                new ModifyAvatarTAEvent { modifyavatarid = avatarId }.Track();
+            if (nickname != User.UserNickName.Value)
+                new ChangeNicknameTAEvent().Track();
+            UserDataController.instance.SetUserProfileData(nickname, avatarId);
+            onStored();
+        }
+    }
 
     public int GetCurUserGameAvatarId() => User.UserAvatarid.Value;
 
@@ -41,8 +75,8 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 
     public int GetRandomProfileId() => GetAllProfileId() is { Count: > 0 } ids ? ids[RandomUtility.GetRandom(ids.Count)] : 1;
 
-    /// <summary>Returns the face of somebody whom the game makes up: this one, or the next if the player wears it himself.</summary>
-    public int GetStrangersProfileId(int id) => id == GetCurUserGameAvatarId() ? id % LastBuiltInId + 1 : id;
+    /// <summary>Returns the face of somebody whom the game makes up: this one, or its likeness if the player wears it himself.</summary>
+    public int GetStrangersProfileId(int id) => id == GetCurUserGameAvatarId() ? Faces.LikenessOf(id) : id;
 
     /// <summary>Returns "" for an avatar that has no HTTP or HTTPS URL.</summary>
     public string GetProfileImgUrl(int imgId)

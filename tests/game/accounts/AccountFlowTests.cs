@@ -325,12 +325,15 @@ public sealed class AccountFlowTests
         game.Tap("CommonUserProfilePanel/btn_edit");
         game.RunUntilShown("CommonUserEditNicknamePanel");
         game.Hand.Type("一二三🚚四五六七八");
-        game.Tap("CommonUserEditNicknamePanel/btn_continue");
         game.Network.DropRequest("/v2/account/setnick");
-        game.Tap("CommonUserProfilePanel/btn_save");
+        game.Tap("CommonUserEditNicknamePanel/btn_continue");
         game.RunUntilShown("CommonNoNetWorkPanel");
-        Assert.Equal(("", 0), (User.UserNickName.Value, User.UserAvatarid.Value));
+        Assert.Equal("", User.UserNickName.Value);
         game.Escape();
+        game.Tap("CommonUserEditNicknamePanel/btn_continue");
+        game.RunUntilGone("CommonUserEditNicknamePanel");
+        Assert.Equal(("一二三四五六七", 0), (User.UserNickName.Value, User.UserAvatarid.Value));
+        Assert.Equal("一二三四五六七", Words("CommonUserProfilePanel/text_nickname"));
         game.Tap("CommonUserProfilePanel/btn_save");
         game.RunUntilGone("CommonUserProfilePanel");
         Assert.Same(ProfileFunc.GetShippedImage(5), HallAvatar());
@@ -349,6 +352,25 @@ public sealed class AccountFlowTests
         game.RunUntilHallIsBack();
 
         static Sprite? HallAvatar() => Find("TruckMainPanel/widget_profile/img_headPic").Get<Image>()!.Sprite;
+    }
+
+    [Fact]
+    public void A_player_who_has_not_chosen_a_name_sees_that_of_the_sign_in_which_the_server_does_not_tell_others()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.UseHttps();
+        game.Tap("TruckMainPanel/widget_profile");
+        Assert.Equal("Player", Words("CommonUserProfilePanel/text_nickname"));
+        game.Tap("CommonUserProfilePanel/btn_facebook");
+        game.EnterIdentity("June", isNew: true);
+        game.Tap("AccountSignInSuccessPanel/btn_yes");
+        Assert.Equal("June", Words("CommonUserProfilePanel/text_nickname"));
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntilGone("CommonUserProfilePanel");
+        Assert.Equal(["|-1"], game.Server.Rows($"SELECT nick || '|' || avatarid FROM profile WHERE userid = {User.Userid.Value}"));
+
+        game.Kill();
+        Assert.Equal("June", ProfileFunc.Instance.GetCurUserNickName());
     }
 
     [Fact]

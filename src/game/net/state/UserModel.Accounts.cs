@@ -59,6 +59,12 @@ partial class UserModel
     public string GetAccountAvatarUrl(int accountType) =>
         accountType < (int)AccountType.Facebook ? "" : AccountBindInfo.Find(info => info.bindtype == accountType)?.avatarurl ?? "";
 
+    /// <summary>The name of the bound sign-in, or "". The last sign-in may have been one that the player did not switch to.</summary>
+    public string BoundAccountName =>
+        AccountBindInfo.Exists(info => info.bindtype == (int)AccountType.Facebook && info.unionid == FacebookMyInfo.UserId)
+            ? FacebookMyInfo.Nick
+            : "";
+
     /// <summary>Adds a bound account, and replaces an existing one of the same type.</summary>
     public void AddBindInfo(BindInfo info)
     {
