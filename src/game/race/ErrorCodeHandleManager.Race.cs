@@ -9,6 +9,8 @@ partial class ErrorCodeHandleManager
             HandleRaceExpire(HandleType.Active, reason, callback);
         else if (code == WebResultCode.RaceSeasonRewardClaimed)
             HandleRaceSeasonRewardClaimed(HandleType.Active, reason, callback);
+        else if (code == WebResultCode.RaceNoOpenMatch)
+            Handle(HandleType.Active, reason, callback, passiveCallback: null);
         else
         {
             HandleServerActiveError(code, reason);

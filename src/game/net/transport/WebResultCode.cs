@@ -25,6 +25,7 @@ public static class WebResultCode
 
     public const int RaceNotRegistered = 70003,
         RaceExpire = 70005,
+        RaceNoOpenMatch = 70006,
         RaceSeasonRewardClaimed = 70601;
 
     public const int NoIngCargo = 100001,

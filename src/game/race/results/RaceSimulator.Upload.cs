@@ -28,6 +28,9 @@ public sealed partial class RaceSimulator
             // The player has no place in the season that runs now, so the way leads to the race button, where he signs up for it.
             if (uploaded.code is WebResultCode.RaceExpire or WebResultCode.RaceNotRegistered)
                 this.GetModel<RaceModel>().PlayerRaceData = null;
+            // Another device has driven the same match to its end, so the race hall is to show what that has brought.
+            if (uploaded.code == WebResultCode.RaceNoOpenMatch)
+                yield return RaceServer.WhileWaitPanelShows(RefreshStanding(uploaded: null, isGuiding));
             ErrorCodeHandleManager.Instance.HandleRaceError(uploaded.code, uploaded.reason, static () => Instance?.Exit());
             yield break;
         }
@@ -84,7 +87,9 @@ public sealed partial class RaceSimulator
         }
     }
 
-    /// <summary>Uploads both runs, and tries again after every error. The server recognises a race that it has counted already.</summary>
+    /// <summary>
+    /// Uploads both runs, and tries again after an error, unless the match is over. The server recognises a race that it has counted already.
+    /// </summary>
     /// <param name="callback">Gets the first success or the last error.</param>
     public void SendRaceResultToServer(
         int truckId,
@@ -103,7 +108,7 @@ public sealed partial class RaceSimulator
             {
                 var call = RaceServer.Upload(Convert.ToBase64String(Describe(truckId, win, raceResultData, isGuiding).ToByteArray()));
                 yield return call;
-                if (call.Result.code == WebResultCode.Success || retriesLeft <= 0)
+                if (call.Result.code is WebResultCode.Success or WebResultCode.RaceNoOpenMatch || retriesLeft <= 0)
                 {
                     callback(call.Result);
                     yield break;

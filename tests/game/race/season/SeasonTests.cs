@@ -193,6 +193,23 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void A_race_that_another_device_has_finished_says_so_once_and_shows_what_counts()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        var account = player.Account;
+        FeatureGame.Await(() => account.Race(new() { TruckId = 1, Costtime = 15_000 }, win: true));
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        Assert.Contains("other device", Words("CommonQuestionTipPanel/text_des"));
+        Assert.Single(Uploads);
+        Game.Tap("CommonQuestionTipPanel/btn_yes");
+        player.PlayUntil(static () => IsInRaceHall);
+        player.PlayUntil(static () => Words("RaceMainPanel/trophies/value") == "20" && Words("RaceMainPanel/freeTries").Contains("2 of 3"));
+    }
+
+    [Fact]
     public void A_missing_truck_is_downloaded_first_and_needs_a_network()
     {
         const int FetchedTruck = 3;
