@@ -107,7 +107,7 @@ public class GiftChainTests
     }
 
     [Fact]
-    public void A_chain_that_has_ended_gives_nothing()
+    public void A_chain_that_has_ended_gives_nothing_and_makes_room_for_the_next()
     {
         using var player = new GiftChainPlayer();
         var game = player.Game;
@@ -117,11 +117,12 @@ public class GiftChainTests
         game.RunUntilGone(Panel);
 
         player.Open();
+        int ended = Front.period;
         string button = ButtonOf(Front);
         game.Minimise(period);
-        game.Run(2);
-        game.Tap(button);
         game.RunUntilShown($"{Panel}/tip");
+        game.Tap(button);
+        game.RunUntil(() => Front.period == ended + 1 && Shows(Panel));
         Assert.Single(game.Network.Sent(ClaimPath));
         player.AssertNothingElseGranted();
     }

@@ -8,7 +8,8 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     const float TipTravel = 100,
         CouponSlide = 200,
         CouponSlideSeconds = .3f,
-        CouponRestSeconds = .5f;
+        CouponRestSeconds = .5f,
+        TipSeconds = 1.3f;
 
     /// <summary>The slots of the shown nodes, the front first.</summary>
     public List<Transform> posList = [];
@@ -40,7 +41,11 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         Hear<CargoRewardEndEvent>(OnRewardEnd);
         Engine.Input.Pressed += HidePropTips;
         Hold(nameof(HidePropTips), () => Engine.Input.Pressed -= HidePropTips);
-        timer.InitTimerComponent(CargoModelQuery.Instance.GetCargoRemainTime(), () => isFinished = true, overrideFormat: FormatTimeLeft);
+        timer.InitTimerComponent(
+            CargoModelQuery.Instance.GetCargoRemainTime(),
+            () => StartRoutine(ChangeToNextChain()),
+            overrideFormat: FormatTimeLeft
+        );
         CargoModelController.Instance.SetCargoIsAutoOpen(true);
         GarageRenderTextureCapturer.ShowBehind(this);
     }
@@ -50,6 +55,19 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         base.OnClose();
         StopRoutines();
         ClearCurPanelUsePool();
+    }
+
+    /// <summary>Says that the chain has ended, and opens the next one. A crate that is being paid for or claimed comes first.</summary>
+    IEnumerator ChangeToNextChain()
+    {
+        isFinished = true;
+        yield return Wait.For(() =>
+            UIKit.CountOpenPanels(UILevel.Default) == 1 && lastAdvance is not { IsOver: false } && cargoItems is [{ cargoItem.canClick: true }, ..]
+        );
+        PlayTipAni("CargoTreasure_outoftime");
+        yield return Wait.Seconds(TipSeconds);
+        OnCloseBtnClick();
+        CargoController.Instance.EnterCargoRequest(isAuto: true);
     }
 
     static string FormatTimeLeft(int seconds) =>
