@@ -20,6 +20,17 @@ public class UserModelTests
         );
     }
 
+    [Fact]
+    public void A_first_start_while_the_clock_was_a_year_ahead_does_not_make_every_day_the_first()
+    {
+        using var game = new GameWorld();
+        Assert.Equal(1, User.launchGameNum.Value);
+        game.Restart(() => game.Time.UtcNow -= TimeSpan.FromDays(365));
+        Assert.Equal(2, User.launchGameNum.Value);
+        game.Time.Pass(90000);
+        Assert.False(UserDataQueryController.instance.IsFirstDay());
+    }
+
     /// <summary>Settings saved by older versions get their missing entries, and each migration runs once.</summary>
     [Theory]
     [InlineData("1.0.4", false, false)]

@@ -27,6 +27,7 @@ public class DayTests
     [InlineData("2026-12-31 23:00", "2027-01-01 01:00", 2, 2)]
     [InlineData("2026-01-05 12:00", "2026-02-05 12:00", 2, 0)] // the same day of another month is another day
     [InlineData("2026-01-05 12:00", "2026-01-03 12:00", 1, 1)] // the clock was set back
+    [InlineData("2027-01-05 12:00", "2026-01-05 12:00", 2, 0)] // the clock was a year ahead, and has been set right
     public void A_day_counts_once_by_the_calendar_on_the_wall(string first, string second, int days, int inARow) =>
         Assert.Equal((days, inARow), Play(first, second));
 

@@ -29,6 +29,12 @@ public static class TimeUtils_Zanth
 
     public static bool IsAdjacentNaturalDay_Zanth(long lastDay, long thisDay) => DayOf(lastDay) + 1 == DayOf(thisDay);
 
+    /// <summary>
+    /// Whether a stored moment lies so far ahead that the computer's clock must have been wrong. A journey across all time zones takes it back
+    /// by hardly more than a day.
+    /// </summary>
+    public static bool IsFromWrongClock(long timestamp) => timestamp > GetCurTimeNum() + 2 * Day;
+
     static long DayOf(long timestamp) => (timestamp - (timestamp < 0 ? Day - 1 : 0)) / Day;
 
     // ---- durations as text ----

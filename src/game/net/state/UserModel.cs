@@ -96,11 +96,10 @@ public sealed partial class UserModel : AbstractModel
         if (playerGroup.Value == 0)
             playerGroup.Value = Platform.Instance.GetUserGroupIndex();
         launchGameNum.Value++;
-        if (launchGameNum.Value == 1)
-        {
+        if (launchGameNum.Value == 1 || TimeUtils_Zanth.IsFromWrongClock(firstLaunchTime.Value))
             firstLaunchTime.Value = TimeUtils_Zanth.GetCurTimeNum();
+        if (launchGameNum.Value == 1)
             RegisterVersionCode.Value = AppConfig_Zanth.ClientVersion;
-        }
         LoadSettings();
         if (deviceId.Value == "")
             deviceId.Value = Platform.Instance.DeviceId;

@@ -22,7 +22,7 @@ public sealed class GamePropModel : AbstractModel
 
     /// <summary>Until the server has told the time, the computer's clock decides, so that a buyer sees no adverts offline either.</summary>
     public bool IsNoAdsLimitTimeOpen =>
-        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : NoAdsEndTime.Value > TimeUtils_Zanth.GetCurTimeNum();
+        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : NoAdsEndTime.Value > Engine.Clock.Utc.ToUnixTimeSeconds();
 
     public int TimerID => noAds.TimerID;
 

@@ -18,8 +18,9 @@ partial class LoadingScene
         }
     }
 
-    /// <summary>If the clock was set back, no day is later until it has caught up.</summary>
-    static bool IsLaterDay(long now, long last) => now > last && !TimeUtils_Zanth.IsSameDay_Zanth(last, now);
+    /// <summary>If the clock was set back by a little, no day is later until it has caught up.</summary>
+    static bool IsLaterDay(long now, long last) =>
+        now > last && !TimeUtils_Zanth.IsSameDay_Zanth(last, now) || TimeUtils_Zanth.IsFromWrongClock(last);
 
     void CheckDay()
     {
