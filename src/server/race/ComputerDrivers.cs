@@ -1,3 +1,5 @@
+using Zanth;
+
 namespace Pelvane.Server;
 
 /// <summary>
@@ -42,8 +44,14 @@ internal static class ComputerDrivers
     public static List<Standing> Standings(int seasonId, double progress)
     {
         var random = new Random(seasonId);
-        int[] byKeenness = [.. Enumerable.Range(0, Count)];
-        random.Shuffle(byKeenness);
+        int[] shuffled = [.. Enumerable.Range(0, Count)];
+        random.Shuffle(shuffled);
+        // The keenest have faces of different kinds, so that the first three can be told apart whichever face the player wears.
+        var byKeenness = shuffled
+            .GroupBy(static index => Math.Min(drivers[index].Avatar, Faces.LikenessOf(drivers[index].Avatar)))
+            .SelectMany(static kind => kind.Index())
+            .OrderBy(static driver => driver.Index)
+            .Select(static driver => driver.Item);
         List<Standing> standings = [];
         foreach (var (place, index) in byKeenness.Index())
         {

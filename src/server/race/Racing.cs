@@ -3,9 +3,6 @@ namespace Pelvane.Server;
 /// <summary>The race server. It puts its parts together, and itself answers what the season is and who has signed up for it.</summary>
 internal sealed class Racing
 {
-    /// <summary>The game rounds its countdown down. With this margin it asks for the new day's tries after midnight and not just before.</summary>
-    const int MidnightMarginSeconds = 2;
-
     readonly Database database;
     readonly Clock clock;
     readonly CloudSaves cloud;
@@ -116,7 +113,7 @@ internal sealed class Racing
                 daycount = matches.TriesUsedToday(userid),
                 dailyfreecount = RaceRules.FreeTriesPerDay,
                 costwrenches = RaceRules.BaseWrenchesPerTry,
-                nextfreetime = Clock.SecondsPerDay - clock.Now % Clock.SecondsPerDay + MidnightMarginSeconds,
+                nextfreetime = Clock.SecondsPerDay - clock.Now % Clock.SecondsPerDay,
                 speedscore = entry.BestMilliseconds,
                 openmatch = matches.FindOpen(userid)?.Id ?? 0,
             }

@@ -100,6 +100,17 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void AComputerDriverNeverComesInThePlayersColour()
+    {
+        RacePractice.Start(1, RacePracticeMode.Tutorial);
+        var own = Model<TruckModel>().TruckPerVehicleDatasDic;
+        own[1] = RaceFunc.Instance.GetRaceBotData(1, 0)!.refitData;
+        RunUntil(RaceStage.StartScene);
+        Assert.NotEqual(Player.raceCar.truck.BodyColour, Sim.OpponentCar.raceCar.truck.BodyColour);
+        Assert.Equal(1, own[1].truckPerStepDatasDic[9].selectIndex);
+    }
+
+    [Fact]
     public void AnEarlyShiftSagsTheEngineAndADoubleTapCountsOnce()
     {
         SkipToStartLine(RacePracticeMode.Drive);

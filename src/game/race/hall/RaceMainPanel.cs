@@ -3,6 +3,8 @@ namespace Race.UI;
 /// <summary>The race hall: the season's truck before the start line, the player's standing, the top three and the button for a race.</summary>
 public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
+    const float AfterMidnightSeconds = 2;
+
     static readonly PerRun<List<RankUserData>> topRows = new(static () => []);
 
     public ScaleAniBtn_Zanth_Zanth buttonRace = null!;
@@ -103,7 +105,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         int left = Math.Max(data.dailyfreecount - data.daycount, 0),
             secondsToRefill = Model.GetRaceNextFreeTime();
         string tries = Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount);
-        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefreshStanding()), overrideFormat: Describe);
+        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries()), overrideFormat: Describe);
         // Without a time from the server, no countdown runs.
         wrenchFreeTime.timeText.Value = secondsToRefill > 0 ? Describe(secondsToRefill) : tries;
 
@@ -113,6 +115,13 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         textWrenchCost.Value = $"{price}";
 
         string Describe(int seconds) => $"{tries} (<sprite=0>{TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, seconds))})";
+    }
+
+    /// <summary>The countdown is rounded down, so the server's new day begins a little later.</summary>
+    IEnumerator RefillTries()
+    {
+        yield return Wait.Seconds(AfterMidnightSeconds);
+        yield return RefreshStanding();
     }
 
     /// <summary>Fetches the standing again when a new day refills the tries, or a race that the player has left counts as lost.</summary>

@@ -96,7 +96,7 @@ public sealed partial class RaceSimulator
         carController.transmissionType = TransmissionType.Automatic;
         carController.autoShiftType = isBot ? AutoShiftType.Torque : AutoShiftType.Time;
 
-        var refit = RefitFor(truckId, run.refitData);
+        var refit = OpponentRefit(truckId);
         carController.raceCar.truck.InitTruck(refit);
         carController.raceCar.truck.UploadMeshData();
         carController.Init(this, carSetting, audioSetting, FinishLineDistance, run, isBot ? BotProfile : null);
@@ -110,7 +110,11 @@ public sealed partial class RaceSimulator
     }
 
     /// <summary>What the opponent's truck of the current match wears.</summary>
-    public static TruckPerVehicleData OpponentRefit(int truckId) => RefitFor(truckId, OpponentRun(truckId).refitData);
+    public static TruckPerVehicleData OpponentRefit(int truckId)
+    {
+        var refit = RefitFor(truckId, OpponentRun(truckId).refitData);
+        return OpponentData.UserId > 0 ? refit : OpponentPaint.UnlikeThePlayers(refit);
+    }
 
     /// <summary>The steps of another truck would not fit this one, so the player's own stand in for them.</summary>
     static TruckPerVehicleData RefitFor(int truckId, TruckPerVehicleData refit)

@@ -96,7 +96,13 @@ public sealed class RaceModel : AbstractModel
     public int GetRaceLeftTime() => (int)(mRaceBaseInfoUpdateTime - Now + (mRaceBaseInfo?.endtime ?? 0));
 
     /// <summary>Returns the seconds until the free tries are refilled.</summary>
-    public int GetRaceNextFreeTime() => (int)(mPlayerRaceDataUpdateTime - Now + (mPlayerRaceData?.nextfreetime ?? 0));
+    public int GetRaceNextFreeTime()
+    {
+        int left = (int)(mPlayerRaceDataUpdateTime - Now + (mPlayerRaceData?.nextfreetime ?? 0)),
+            ofSeason = GetRaceLeftTime();
+        // The season ends at a midnight too. Its time comes from another response, and the server rounds both.
+        return left > 0 && Math.Abs(left - ofSeason) <= 1 ? ofSeason : left;
+    }
 
     public int GetEntryTimes() => entryTimesOld is null || entryTimesNew is null ? 0 : entryTimesOld.Value + entryTimesNew.Value;
 }

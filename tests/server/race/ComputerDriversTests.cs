@@ -1,0 +1,22 @@
+using Zanth;
+
+namespace Pelvane.Tests;
+
+public class ComputerDriversTests
+{
+    /// <summary>A driver whose face the player wears is shown with its likeness, which must not stand beside it either.</summary>
+    [Fact]
+    public void The_first_three_of_a_season_look_different()
+    {
+        foreach (int season in Enumerable.Range(1, 50))
+        {
+            var faces = ComputerDrivers
+                .Standings(season, progress: .5)
+                .OrderByDescending(static driver => driver.Cups)
+                .Take(3)
+                .Select(static driver => ComputerDrivers.AvatarOf(driver.UserId))
+                .ToList();
+            Assert.Equal(3, faces.Select(static face => Math.Min(face, Faces.LikenessOf(face))).Distinct().Count());
+        }
+    }
+}
