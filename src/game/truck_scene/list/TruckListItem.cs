@@ -19,6 +19,9 @@ public sealed class TruckListItem : Component, ICanSendEvent
     public SceneObject ctn_lightCom = null!;
     public SceneObject btn_view = null!,
         btn_download = null!;
+
+    /// <summary>It leads from the vehicle at the door to where the player lets it in.</summary>
+    public SceneObject btn_workshop = null!;
     public Image img_car = null!;
     public Text text_title = null!,
         text_lock = null!,
@@ -67,6 +70,7 @@ public sealed class TruckListItem : Component, ICanSendEvent
         ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
         ctn_lock.SetActive(state == TruckListItemState.Lock && !isAtDoor);
         ctn_atDoor.SetActive(state == TruckListItemState.Lock && isAtDoor);
+        btn_workshop.SetActive(ctn_atDoor.ActiveSelf);
         ctn_unComplete.SetActive(state == TruckListItemState.UnComplete);
         ctn_completed.SetActive(state == TruckListItemState.Completed);
         ctn_forward.SetActive(state == TruckListItemState.Forward);
@@ -131,6 +135,8 @@ public sealed class TruckListItem : Component, ICanSendEvent
                 uiData: new CommonDownloadTruckNoNetWorkPanelData(retry: PopDownloadTruckTipPanel)
             );
     }
+
+    public void OnBtnWorkshopClick() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
 
     /// <summary>Opens the download dialog. Returns false when there is no network.</summary>
     public bool PopDownloadTruckTipPanel()

@@ -74,12 +74,14 @@ public class VehicleListTests
     }
 
     [Fact]
-    public void The_vehicle_after_a_finished_one_is_not_shown_as_locked()
+    public void The_vehicle_after_a_finished_one_waits_at_the_door_and_leads_to_the_workshop()
     {
         using var game = new FleetGame();
         Begin(1, steps: 4);
         OpenList(game);
-        Assert.Equal("atDoor", Look(Rows[1]));
+        Assert.Equal("atDoor workshop", Look(Rows[1]));
+        game.Tap(Rows[1].btn_workshop);
+        Assert.True(Shows(Bar, "tab_workshop/ctn_select"));
     }
 
     [Fact]
