@@ -46,26 +46,34 @@ internal static class ComputerDrivers
         var random = new Random(seasonId);
         int[] shuffled = [.. Enumerable.Range(0, Count)];
         random.Shuffle(shuffled);
-        // The keenest have faces of different kinds, so that the first three can be told apart whichever face the player wears.
-        var byKeenness = shuffled
-            .GroupBy(static index => Math.Min(drivers[index].Avatar, Faces.LikenessOf(drivers[index].Avatar)))
-            .SelectMany(static kind => kind.Index())
-            .OrderBy(static driver => driver.Index)
-            .Select(static driver => driver.Item);
-        List<Standing> standings = [];
-        foreach (var (place, index) in byKeenness.Index())
+        List<(int Now, int AtTheEnd)> cups = [];
+        for (int place = 0; place < Count; place++)
         {
-            int cups = 0;
+            int now = 0,
+                all = 0;
             for (int race = 0; race <= MostRaces * Math.Exp(-place / FallOffPlaces); race++)
             {
                 // Everybody races once at the very start, so the board is never empty.
                 double moment = race == 0 ? 0 : random.NextDouble();
                 int earned = random.NextDouble() < WinChance ? RaceRules.CupsForWin : RaceRules.CupsForLoss;
+                all += earned;
                 if (moment <= progress)
-                    cups += earned;
+                    now += earned;
             }
-            standings.Add(new(UserIdOf(index), cups));
+            cups.Add((now, all));
         }
-        return standings;
+        return
+        [
+            .. cups.OrderByDescending(static one => one.AtTheEnd)
+                .Zip(SpreadFaces(shuffled), static (one, index) => new Standing(UserIdOf(index), one.Now)),
+        ];
     }
+
+    /// <summary>Lets the first drivers have faces of different kinds, so that they can be told apart whichever face the player wears.</summary>
+    static IEnumerable<int> SpreadFaces(int[] indices) =>
+        indices
+            .GroupBy(static index => Math.Min(drivers[index].Avatar, Faces.LikenessOf(drivers[index].Avatar)))
+            .SelectMany(static kind => kind.Index())
+            .OrderBy(static driver => driver.Index)
+            .Select(static driver => driver.Item);
 }

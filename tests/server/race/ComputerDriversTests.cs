@@ -1,3 +1,4 @@
+using Pelvane.Server;
 using Zanth;
 
 namespace Pelvane.Tests;
@@ -11,12 +12,12 @@ public class ComputerDriversTests
         foreach (int season in Enumerable.Range(1, 50))
         {
             var faces = ComputerDrivers
-                .Standings(season, progress: .5)
+                .Standings(season, progress: 1)
                 .OrderByDescending(static driver => driver.Cups)
                 .Take(3)
                 .Select(static driver => ComputerDrivers.AvatarOf(driver.UserId))
                 .ToList();
-            Assert.Equal(3, faces.Select(static face => Math.Min(face, Faces.LikenessOf(face))).Distinct().Count());
+            Assert.Equal(6, faces.Concat(faces.Select(Faces.LikenessOf)).Distinct().Count());
         }
     }
 }
