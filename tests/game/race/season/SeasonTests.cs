@@ -77,7 +77,7 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         Game.Tap(Entry);
         Game.RunUntilShown("RaceSignUpPanel");
-        Assert.Matches("the last one takes \\d+ trophies, your free races bring 60", Words("RaceSignUpPanel/note"));
+        Assert.Matches("the smallest takes \\d+ trophies, your free races bring 60", Words("RaceSignUpPanel/note"));
         Assert.Empty(Game.Errors);
     }
 

@@ -62,7 +62,9 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     {
         isFinished = true;
         yield return Wait.For(() =>
-            UIKit.CountOpenPanels(UILevel.Default) == 1 && lastAdvance is not { IsOver: false } && cargoItems is [{ cargoItem.canClick: true }, ..]
+            UIKit.CountOpenPanels(UILevel.Default) == 1
+            && lastAdvance is not { IsOver: false }
+            && cargoItems is [{ cargoItem.canClick: true }, ..]
         );
         PlayTipAni("CargoTreasure_outoftime");
         yield return Wait.Seconds(TipSeconds);
