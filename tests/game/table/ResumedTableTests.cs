@@ -25,7 +25,7 @@ public class ResumedTableTests
         });
         Assert.Equal(52, behindDoor);
         game.Run(2);
-        Assert.Equal((cards, true), (CardGame.Text, TableInGame.Table.klondikePileController.MatchesGameState()));
+        Assert.Equal((cards, null), (CardGame.Text, TableInGame.Table.klondikePileController.FindDifference()));
         game.AssertAllIsWell();
     }
 }

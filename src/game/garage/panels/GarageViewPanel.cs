@@ -28,13 +28,13 @@ public sealed class GarageViewPanel : GaragePosePanel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        var garage = GarageManager.InstanceZanth!;
+        var garage = GarageManager.InstanceZanth; // The gallery shows the panel without a room.
         bool isInWork = !TruckDataQuery.InstanceZanth.IsCurTruckIsAllStepRefitCompletedQuery();
-        vehicle = isInWork ? TruckManager.InstanceZanth.CurTruck : garage.FinishedVehicle;
+        vehicle = isInWork ? TruckManager.InstanceZanth.CurTruck : garage?.FinishedVehicle;
         // A vehicle in work waits for its button, but a finished one is part of the room.
         bool isFinished = !isInWork && vehicle != null;
         if (isFinished)
-            garage.BringVehicleIn();
+            garage!.BringVehicleIn();
         SetView(isFinished ? RoomView : 0);
         carButton.SetActive(vehicle != null);
         ShowCarIcon(isFinished);

@@ -73,17 +73,22 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
     public bool IsAllCardsCollectToFoundation() =>
         Piles.Foundations.All(pile => GetPileContainer(pile).ChildCount == GameCardFunc.CardsOfSuit);
 
-    /// <summary>Whether the card views lie in the same piles and order as the cards of the running game.</summary>
-    public bool MatchesGameState()
+    /// <summary>
+    /// Returns a pile whose card views are not the cards of the running game, with the ids of both, or null when all piles are alike.
+    /// </summary>
+    public string? FindDifference()
     {
         foreach (var pile in Piles.All)
         {
             var seen = GetPileData(pile);
             var data = Game.mGameCardsData.cardsData[pile];
             if (!IsSame(seen.upCards, data.upCards) || !IsSame(seen.downCards, data.downCards))
-                return false;
+                return $"{pile} shows {Ids(seen.upCards.Concat(seen.downCards).Select(static card => card.CardIndexId))}"
+                    + $" in place of {Ids(data.upCards.Concat(data.downCards).Select(static card => card.cardIndexId))}";
         }
-        return true;
+        return null;
+
+        static string Ids(IEnumerable<int> cards) => string.Join(' ', cards);
 
         static bool IsSame(List<GameCard> seen, List<CardData> data)
         {

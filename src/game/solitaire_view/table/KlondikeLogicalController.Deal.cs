@@ -115,9 +115,9 @@ partial class KlondikeLogicalController
     /// <summary>Rebuilds the card views if they differ from the running game, so that the player never sees a wrong position.</summary>
     internal void RebuildIfOutOfSync()
     {
-        if (Game.mGameCardsData.isVictory || klondikePileController.MatchesGameState())
+        if (Game.mGameCardsData.isVictory || klondikePileController.FindDifference() is not { } difference)
             return;
-        Log.Error("The table is not like the running game; it is built anew");
+        Log.Error($"The table is not like the running game; it is built anew. {difference}");
         RecoverGame();
     }
 
