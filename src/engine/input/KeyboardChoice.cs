@@ -192,7 +192,7 @@ public sealed class KeyboardChoice
         where target.IsActive && target is not ScrollBar && target.Object.Get<MouseOnly>() == null
         let place = ScreenPlace.RectOf(target.Object)
         let list = ListAround(target.Transform.Parent)
-        let point = PointOn(target.Object) ?? (CanScrollTo(list) ? place.Centre : null)
+        let point = PointOn(target.Object) ?? (IsScrolledAway(place, list) ? place.Centre : null)
         where point != null && ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
         select new Target(target.Object, place, list, target.Object.Get<LastChosen>() != null);
 
@@ -202,6 +202,12 @@ public sealed class KeyboardChoice
 
     static ScrollView? ListAround(Transform? from) => Input.FindHandler<ScrollView>(from?.Object)?.Get<ScrollView>();
 
-    /// <summary>A bar may lie over the end of a list, so the place of a row does not tell whether it can be seen.</summary>
-    static bool CanScrollTo(ScrollView? list) => list != null && ScreenPlace.PointOn(list.Object, out _) != null;
+    /// <summary>
+    /// Whether a list has to scroll before a place in it can be pressed. A bar may lie over the end of the list, so it is not enough to compare
+    /// rectangles.
+    /// </summary>
+    static bool IsScrolledAway(Rect place, ScrollView? list) =>
+        list != null
+        && ScreenPlace.PointOn(list.Object, out _) != null
+        && Engine.Input.Hits.At(place.Centre, out _)?.Transform.IsBelow(list.Transform) != true;
 }

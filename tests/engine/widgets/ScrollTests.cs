@@ -61,6 +61,10 @@ public class ScrollTests
             .Range(0, 10)
             .Select(i => TestWorld.Box(view.Content.Object, "row", Middle + new Vector2(0, 150 - 100 * i), new(400, 100)).Add<Row>())
             .ToArray();
+        // A switch whose row takes the presses is no stop of its own.
+        var toggle = TestWorld.Box(rows[0].Object, "switch", rows[0].Transform.Position.AsVector2(), new(50, 50));
+        toggle.Add<Row>();
+        toggle.Get<Image>()!.TakesHits = false;
         world.Frame();
         foreach (var key in Enumerable.Repeat(Key.Tab, rows.Length).Append(Key.Enter))
         {

@@ -1,8 +1,8 @@
 namespace Zanth;
 
 /// <summary>
-/// Puts a panel's counters exactly over those of the screen below: in a row, or below each other where a wide card table has them in its
-/// rail.
+/// Puts a panel's counters exactly over those of the screen below: in a row, or below each other where a wide card table or block puzzle has
+/// a rail. A hidden counter leaves no gap.
 /// </summary>
 public sealed class PanelCounters : Component
 {
@@ -13,16 +13,38 @@ public sealed class PanelCounters : Component
     const float RowWidth = 236,
         RailWidth = 252;
 
+    /// <summary>The block puzzle's target stands at the top of its rail.</summary>
+    const float BelowBlockTarget = -620;
+
+    int shown;
+
     protected override void OnEnable() => Place();
 
     protected override void OnScreenResize() => Place();
 
+    protected override void OnLateUpdate()
+    {
+        if (shown != ShownOnes())
+            Place();
+    }
+
+    /// <summary>Returns a bit for each counter that is shown. They change when the player gets his first gem or coupon.</summary>
+    int ShownOnes()
+    {
+        int bits = 0;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            bits |= Transform.Child(i).Object.ActiveSelf ? 1 << i : 0;
+        return bits;
+    }
+
     void Place()
     {
-        bool isOverRail = Engine.Screen.IsWide && UIKit.IsOpen(UICfg.MainPanel);
+        shown = ShownOnes();
+        bool isBlock = UIKit.IsOpen(PrefabRes_Zanth.BLOCK_GAME_PANEL),
+            isOverRail = Engine.Screen.IsWide && (isBlock || UIKit.IsOpen(UICfg.MainPanel));
         float margin = Math.Max(0, (Engine.Screen.Width - Screen.WidestLayout) / 2);
-        Rect.At = isOverRail ? rail with { X = rail.X + margin } : row;
-        foreach (var (i, counter) in Transform.Children.Index())
+        Rect.At = !isOverRail ? row : new(rail.X + margin, isBlock ? BelowBlockTarget : rail.Y);
+        foreach (var (i, counter) in Transform.Children.Where(static counter => counter.Object.ActiveSelf).Index())
         {
             var rect = (RectTransform)counter;
             rect.At = i * (isOverRail ? railStep : rowStep);
