@@ -47,7 +47,7 @@ static class Answers
                 return sweep.Try([], []);
             }).Run(
                 answers
-                    .Where(answer => names.Length == 0 || names.Any(answer.Key.Contains))
+                    .Where(answer => names.Length == 0 || names.Any(name => answer.Key.Contains(name, StringComparison.OrdinalIgnoreCase)))
                     .SelectMany(static answer => Saves.OfFields(answer.Key, answer.Value, alike: 1))
                     // A server may take the card game off its list, and then there is none to play.
                     .Where(static fault => !fault.What.StartsWith("data.supportgame")),

@@ -58,7 +58,9 @@ static class Saves
                 sweep
                     .Keys.SelectMany(key => OfValue(key, sweep.ValueOf(key), parsed.GetValue(alike)))
                     .Concat(configs.SelectMany(config => OfConfig(config.Key, config.Value, parsed.GetValue(alike))))
-                    .Where(fault => names.Length == 0 || names.Any(fault.Record.Contains)),
+                    .Where(fault =>
+                        names.Length == 0 || names.Any(name => fault.Record.Contains(name, StringComparison.OrdinalIgnoreCase))
+                    ),
                 parsed.GetValue(share) ?? new(1, 1)
             );
         });
