@@ -24,14 +24,13 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 
     public void RefreshConfigData() => mProfileImgConfig = ConfigFunc.instance.LoadConfig<ProfileImgConfig>("ProfileImageConfig");
 
-    /// <summary>
-    /// Returns the name that the player has chosen, or else that of his sign-in. The server tells nobody the latter, since it is half of what
-    /// opens the account.
-    /// </summary>
+    /// <summary>Returns the name that the player sees of himself: the chosen one, or else that of his sign-in.</summary>
     public string GetCurUserNickName() =>
-        User.UserNickName.Value is { Length: > 0 } chosen ? chosen
-        : Nicknames.Truncate(User.BoundAccountName) is { Length: > 0 } account ? account
-        : Localization_Zanth.GetString_Zanth("profile_player");
+        User.UserNickName.Value == "" && Nicknames.Truncate(User.BoundAccountName) is { Length: > 0 } account ? account : GetPublicName();
+
+    /// <summary>Returns the name for others, which is never that of the sign-in, since it is half of what opens the account.</summary>
+    public string GetPublicName() =>
+        string.IsNullOrEmpty(User.UserNickName.Value) ? Localization_Zanth.GetString_Zanth("profile_player") : User.UserNickName.Value;
 
     /// <summary>Has the server store the nickname and avatar, and then takes them over. A failure is told to the player.</summary>
     /// <param name="nickname">"" for a player who has not chosen any.</param>

@@ -355,7 +355,7 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
-    public void A_player_who_has_not_chosen_a_name_sees_that_of_the_sign_in_which_the_server_does_not_tell_others()
+    public void A_player_who_has_not_chosen_a_name_sees_that_of_the_sign_in_which_others_do_not()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
         game.UseHttps();
@@ -370,7 +370,7 @@ public sealed class AccountFlowTests
         Assert.Equal(["|-1"], game.Server.Rows($"SELECT nick || '|' || avatarid FROM profile WHERE userid = {User.Userid.Value}"));
 
         game.Kill();
-        Assert.Equal("June", ProfileFunc.Instance.GetCurUserNickName());
+        Assert.Equal(("June", "Player"), (ProfileFunc.Instance.GetCurUserNickName(), ProfileFunc.Instance.GetPublicName()));
     }
 
     [Fact]

@@ -186,6 +186,16 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
+    public void Time_without_adverts_lasts_as_long_offline_in_every_time_zone()
+    {
+        world.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(13), displayName: null, standardDisplayName: null);
+        Model.NoAdsEndTime.Value = world.Time.UtcNow.ToUnixTimeSeconds() + 3600;
+        Assert.True(IsOpen(GamePropId.NoAds));
+        world.Time.Pass(3601);
+        Assert.False(IsOpen(GamePropId.NoAds));
+    }
+
+    [Fact]
     public void Who_has_bought_off_the_adverts_gets_no_time_without_them()
     {
         ServerTimeManager.Instance.RefreshServerTime(Start);

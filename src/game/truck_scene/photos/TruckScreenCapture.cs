@@ -87,7 +87,7 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
 
     static void AddTextToScreenshot(SKBitmap screenshot)
     {
-        var name = new GlyphTextOverlayConfig(ProfileFunc.Instance.GetCurUserNickName())
+        var name = new GlyphTextOverlayConfig(ProfileFunc.Instance.GetPublicName())
         {
             size = new(screenshot.Width - 2 * NameSide, float.MaxValue),
             fontSize = NameSize,
