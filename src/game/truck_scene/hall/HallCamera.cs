@@ -108,7 +108,7 @@ sealed class HallCamera(TruckManager hall)
         Move(to, WatchSeconds, Ease.InOutSine, null);
     }
 
-    /// <summary>Comes a sixth nearer, and to small parts up to a quarter.</summary>
+    /// <summary>Comes a sixth nearer, to small parts up to a quarter, and to wide ones only as far as they stay in the picture.</summary>
     static void ComeNearer(CameraRig rig, Bounds parts)
     {
         const float farthest = .83f,
@@ -117,16 +117,16 @@ sealed class HallCamera(TruckManager hall)
             leastHeight = 1.25f; // Below the middle of a vehicle, the floor would fill the picture.
         var from = rig.Pose;
         var place = parts.Centre with { Y = MathF.Max(parts.Centre.Y, leastHeight) };
-        rig.Pose = from.CloserTo(place, farthest);
-        for (float share = farthest - step; share >= nearest && HasAir(rig.Camera, parts); share -= step)
-            rig.Pose = from.CloserTo(place, share);
+        float now = farthest;
+        for (rig.Pose = from.CloserTo(place, now); now < 1 && !HasAir(rig.Camera, parts, air: 0); now += step)
+            rig.Pose = from.CloserTo(place, MathF.Min(1, now + step));
+        for (; now - step >= nearest && HasAir(rig.Camera, parts, air: .15f); now -= step)
+            rig.Pose = from.CloserTo(place, now - step);
     }
 
-    static bool HasAir(Camera camera, Bounds parts)
-    {
-        const float air = .15f; // at each side, as a share of the picture's width
-        return parts.Corners.All(corner => camera.ToViewport(corner).X is > air and < 1 - air);
-    }
+    /// <param name="air">The room at each side of the parts, as a share of the picture's width.</param>
+    static bool HasAir(Camera camera, Bounds parts, float air) =>
+        parts.Corners.All(corner => camera.ToViewport(corner).X is var x && x > air && x < 1 - air);
 
     /// <summary>Looks higher until no more than a quarter of what the vehicle leaves free of the picture's height lies below it.</summary>
     static void LeaveOutFloor(CameraRig rig, Bounds vehicle)
