@@ -23,20 +23,15 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly uint vertexArray,
         vertices,
         indices;
+    GlTarget? target;
     GlMeshPainter? meshes;
     double idleCheck;
-
-    /// <summary>The picture before it is copied to the window, or null while it is drawn into the window's buffer.</summary>
-    GlTarget? target;
-
-    /// <summary>The pixels of the picture in the buffer that it is drawn into.</summary>
-    Rectangle place;
-    Rectangle dirtyPixels; // Only these pixels of the picture are redrawn.
+    Rectangle dirtyPixels; // Only these pixels are redrawn.
 
     /// <summary>Where the window's buffer holds the last picture, or null when it may hold anything.</summary>
     Rect? shownPlace;
 
-    /// <summary>See <see cref="KeepsPicture"/>. It is null until the first picture is drawn.</summary>
+    /// <summary>See <see cref="KeepsPicture"/>. It is null until the first picture is shown.</summary>
     bool? keepsPicture;
 
     public GlRenderer(GL gl, IWindow window)
@@ -91,22 +86,21 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// </summary>
     public void Prepare()
     {
-        ChooseBuffer(hasMasks: false);
-        BeginImage(new(default, place.Size), hasMasks: false);
+        Fit();
+        BeginImage(new(0, 0, target!.Width, target.Height), hasMasks: false);
         Textures.PreparePage();
         Shader(Shaders2D.Plain).Use();
         BeginShapes(new Vertex[3], [0, 1, 2]);
         gl.DrawElements(PrimitiveType.Triangles, 3, DrawElementsType.UnsignedInt, null); // Drivers finish a shader at its first use.
         gl.BindVertexArray(0);
-        Show(new(default, place.Size));
+        Show();
     }
 
     public void Draw(DrawList list, Rect changed)
     {
         DeleteUnused(); // It comes first, so that a new atlas page takes the place of an old one.
-        bool hasMasks = HasMasks(list);
-        dirtyPixels = ChooseBuffer(hasMasks) ? new(default, place.Size) : Pixels(changed, spare: 1);
-        BeginImage(dirtyPixels, hasMasks);
+        dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
+        BeginImage(dirtyPixels, HasMasks(list));
         Execute(list);
         Show(dirtyPixels);
         if (Engine.Clock.Real - idleCheck > IdleSeconds)
@@ -116,23 +110,14 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>Clears a part of the image and allows drawing there.</summary>
     void BeginImage(Rectangle part, bool hasMasks)
     {
-        if (target != null)
-            target.Begin(usesDepth: hasMasks);
-        else
-        {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            gl.Viewport(place.X, place.Y, (uint)place.Width, (uint)place.Height);
-        }
+        target!.Begin(usesDepth: hasMasks);
         gl.Enable(EnableCap.ScissorTest);
-        Limit(part);
+        gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
         gl.StencilMask(255);
         gl.ColorMask(true, true, true, true);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
     }
-
-    /// <summary>Allows drawing only in these pixels of the picture.</summary>
-    void Limit(Rectangle part) => gl.Scissor(place.X + part.X, place.Y + part.Y, (uint)part.Width, (uint)part.Height);
 
     void DeleteLargeIdle(DrawList shown)
     {
@@ -155,41 +140,31 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public void Show()
     {
         if (target == null)
-        {
-            if (shownPlace == window.Picture)
-                window.Swap();
             return;
-        }
         shownPlace = null;
-        Show(new(default, place.Size));
+        Show(new(0, 0, target.Width, target.Height));
     }
 
     /// <summary>Presents the image, of which only a part has changed since the last time.</summary>
     void Show(Rectangle part)
     {
-        var shown = window.Picture;
-        if (target != null)
-        {
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            if (shownPlace != shown)
-                ClearWindow();
-            else
-            {
-                gl.Enable(EnableCap.ScissorTest);
-                gl.Scissor((int)shown.Min.X + part.X, (int)shown.Min.Y + part.Y, (uint)part.Width, (uint)part.Height);
-            }
-            DrawToWindow(target, shown);
-        }
-        window.Swap();
-        shownPlace = keepsPicture == true ? shown : null;
-    }
-
-    void ClearWindow()
-    {
+        keepsPicture ??= IsSoftware && KeepsPicture();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
+        var place = window.Picture;
+        if (shownPlace != place)
+        {
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        else
+        {
+            gl.Enable(EnableCap.ScissorTest);
+            gl.Scissor((int)place.Min.X + part.X, (int)place.Min.Y + part.Y, (uint)part.Width, (uint)part.Height);
+        }
+        DrawToWindow(target!, place);
+        window.Swap();
+        shownPlace = keepsPicture == true ? place : null;
     }
 
     /// <summary>
@@ -233,36 +208,16 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    public SKBitmap Capture() =>
-        target?.Read(isScreen: true)
-        ?? (
-            shownPlace != null ? GlTarget.Read(gl, 0, place, isScreen: true) : throw new InvalidOperationException("nothing was drawn yet")
-        );
+    public SKBitmap Capture() => target?.Read(isScreen: true) ?? throw new InvalidOperationException("nothing was drawn yet");
 
-    /// <summary>
-    /// Draws into the window's buffer where that keeps the picture, and else into a target of the window's size. Masks need a target too,
-    /// because the window has no stencil buffer. Returns true when the buffer does not hold the last picture, so that all is drawn again.
-    /// </summary>
-    bool ChooseBuffer(bool hasMasks)
+    /// <summary>Resizes the render target to the window. Returns true when the target is new and so must be drawn whole.</summary>
+    bool Fit()
     {
-        keepsPicture ??= IsSoftware && KeepsPicture();
-        var shown = window.Picture;
-        var size = new Size((int)shown.Size.X, (int)shown.Size.Y);
-        if (keepsPicture == true && !hasMasks)
-        {
-            target?.Dispose();
-            target = null;
-            place = new(new((int)shown.Min.X, (int)shown.Min.Y), size);
-            if (shownPlace == shown)
-                return false;
-            ClearWindow();
-            return true;
-        }
-        place = new(default, size);
-        if (target != null && target.Width == size.Width && target.Height == size.Height)
+        var size = window.Picture.Size;
+        if (target != null && target.Width == (int)size.X && target.Height == (int)size.Y)
             return false;
         target?.Dispose();
-        target = new(gl, size.Width, size.Height);
+        target = new(gl, (int)size.X, (int)size.Y);
         // The window shows it pixel by pixel, and software renderers take twice as long to smooth it.
         gl.BindTexture(TextureTarget.Texture2D, target.Texture);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
@@ -275,10 +230,10 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     Rectangle Pixels(Rect area, int spare)
     {
         var whole = Engine.Screen.WithFooter;
-        var scale = new Vector2(place.Width, place.Height) / whole.Size;
+        var scale = new Vector2(target!.Width, target.Height) / whole.Size;
         var (min, max) = ((area.Min - whole.Min) * scale, (area.Max - whole.Min) * scale);
         return Rectangle.Intersect(
-            new(default, place.Size),
+            new(0, 0, target.Width, target.Height),
             Rectangle.FromLTRB(Round(min.X) - spare, Round(min.Y) - spare, Round(max.X) + spare, Round(max.Y) + spare)
         );
 
@@ -310,7 +265,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             var seen = c.Clip is { } clip ? Rectangle.Intersect(dirtyPixels, Pixels(clip, spare: 0)) : dirtyPixels;
             if (seen.IsEmpty)
                 continue;
-            Limit(seen);
+            gl.Scissor(seen.X, seen.Y, (uint)seen.Width, (uint)seen.Height);
             var shader = Shader(c.Mask != MaskUse.None ? Shaders2D.Mask : c.Material?.Shader ?? Shaders2D.Plain);
             if (shader != current)
             {
