@@ -50,8 +50,9 @@ partial class KlondikePileController
         Engine.Tweens.Call(landing, static () => UIKit.ClosePanel(UICfg.GameMagicWandEffectPanel), Root.Object);
     }
 
+    /// <summary>A card of the stock or the waste comes towards the middle of the table.</summary>
     static Vector3 LiftOutOf(PilesType pile) =>
         pile.IsTable() ? new(0, LiftHeight, 0)
         : pile.IsFoundation() ? Vector3.Zero
-        : new(-LiftHeight, 0, 0);
+        : new(GameCardPosFunc.instance.isRightHand ? -LiftHeight : LiftHeight, 0, 0);
 }
