@@ -13,7 +13,9 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         copy.Data.TruckTime.AddRange(Commands.GetTruckCompleteTime());
         copy.Data.Truckfinish = Trucks.GetCurCompleteTruckCount();
         copy.Data.TruckCompleteList.AddRange(this.GetModel<TruckModel>().TruckCompleteList);
-        if (Trucks.GetTruckUserData(Trucks.GetCurTruckId()) is { truckPerStepDatasDic.Count: 0 } untouched)
+        if (Trucks.GetUnlockTruckCount() == 0)
+            copy.Data.UntouchedTruck = TruckDataController.NoneChosen;
+        else if (Trucks.GetTruckUserData(Trucks.GetCurTruckId()) is { truckPerStepDatasDic.Count: 0 } untouched)
             copy.Data.UntouchedTruck = untouched.truckId;
     }
 

@@ -29,6 +29,9 @@ public sealed partial class TruckDataController
 
     // ---- cloud save ----
 
+    /// <summary>Stands in a cloud save for the untouched vehicle when the player has yet to choose the first one.</summary>
+    internal const int NoneChosen = -1;
+
     public List<string> GetAllTruckRefitInfoWithCustom() =>
         [
             .. Model.TruckPerVehicleDatasDic.SelectMany(static pair =>
@@ -56,7 +59,7 @@ public sealed partial class TruckDataController
     }
 
     /// <summary>Replaces all progress with a cloud save. The old progress is kept as a backup until the next replacement.</summary>
-    /// <param name="untouchedTruck">The vehicle that stands in the workshop without a completed step, or 0.</param>
+    /// <param name="untouchedTruck">The vehicle that stands in the workshop without a completed step, <see cref="NoneChosen"/>, or 0.</param>
     /// <returns>False, with nothing changed, when the save holds an unknown vehicle or step, or has no steps while the player has some.</returns>
     public bool SetTruckRefitInfo(
         IReadOnlyList<string> refitData,
@@ -86,8 +89,12 @@ public sealed partial class TruckDataController
         }
         if (vehicles.Count == 0 && Trucks.GetAllTruckCompleteStepCount() > 0)
             return false;
+        // Neither side has a completed step. The choice is still to come, unless it has been made here.
+        if (vehicles.Count == 0 && untouchedTruck == NoneChosen)
+            return true;
         if (Content.GetTruckRegionDataFromExcel(untouchedTruck) != null)
             vehicles.TryAdd(untouchedTruck, new() { truckId = untouchedTruck, needEnterTruck = false });
+        // Old cloud saves do not tell which vehicle was chosen.
         if (vehicles.Count == 0)
             vehicles[1] = new() { truckId = 1, needEnterTruck = false };
         // Old cloud saves have no completion list; their vehicles were finished in id order.

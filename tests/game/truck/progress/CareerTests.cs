@@ -136,6 +136,22 @@ public sealed class CareerTests
         Assert.Equal((3, false), (Query.GetCurTruckId(), Query.NeedEnterTruck(3)));
     }
 
+    /// <summary>Copies of older versions do not tell whether a vehicle had been chosen.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void An_account_without_a_vehicle_still_has_its_first_choice(bool isOld, int vehicles)
+    {
+        var copy = new CloudCopy();
+        using var career = new Career();
+        new TruckCloudSection().Write(copy);
+        if (isOld)
+            copy.Data.UntouchedTruck = 0;
+        new TruckCloudSection().Apply(copy);
+        career.World.Restart();
+        Assert.Equal((vehicles, vehicles == 0), (Query.GetUnlockTruckCount(), CommonQuery.instance.IsNewUserFirstEnterGame()));
+    }
+
     [Fact]
     public void Maintenance_forgets_what_it_names_and_no_more()
     {
