@@ -69,16 +69,20 @@ public sealed class WinTests : IDisposable
     public void Averages_and_records_follow_the_wins()
     {
         Assert.All(GameDataRecordController.Instance.GetShowStatisticsData().StaData1_Zanth, row => Assert.Equal("-", row));
-        foreach (int seconds in (int[])[100, 50, 60])
+        foreach (int seconds in (int[])[100, 50, 61])
         {
             world.Place(Position.AlmostWon);
             (CardGame.Game.gameDurationTime, CardGame.Game.gameMoveCount) = (seconds, seconds + 1200);
+            GameDataRecordController.Instance.StartCountingGameDuration();
             CardGame.Move("1", "F4");
+            world.Run(2);
+            // The result shows these figures.
+            Assert.Equal((seconds, seconds + 1201), (CardGame.Game.gameDurationTime, CardGame.Game.gameMoveCount));
         }
         world.NewDeal();
         world.NewDeal();
         var rows = GameDataRecordController.Instance.GetShowStatisticsData();
-        Assert.Equal(["3", "75.00%", "4", "00:50", "01:10", "1250", "1,270.0"], rows.StaData1_Zanth);
+        Assert.Equal(["3", "75.00%", "4", "00:50", "01:10", "1251", "1,271.3"], rows.StaData1_Zanth);
         Assert.All(rows.StaData2_Zanth, row => Assert.Equal("-", row));
         GameDataRecordController.Instance.ResetStatisticData(isDraw3: false);
         Assert.Equal(0, CardGame.Game.mGameStatisticData.TotalPlayed);

@@ -42,13 +42,14 @@ partial class GameDataController
         Cards[targetPile].upCards.Add(card);
         if (moveDataFirst && targetPile.IsFoundation())
             CollectToken(card);
-        CheckVictory();
         CheckOpenPileCard(fromPile, withCollectToken: false, isAuto: true, byUseMagic: false);
         GameDataOperationController.instance.ClearOperationData();
         Records.StartCountingGameDuration();
         Records.AddAutoCollectionMoveCount();
         Records.AddMoveCount(1);
         Records.JudgeScoreChange(fromPile, targetPile);
+        // The win is recorded with these figures.
+        CheckVictory();
         SaveGameCardsData();
     }
 

@@ -67,11 +67,12 @@ partial class GameDataController
 
         this.SendEvent(new KlondikeMoveCardsEventArgs(fromPile, targetPile, moveCount, cardIndexId, opened, showEffect));
         GameDataOperationController.instance.RecordOneOperationData(new(undoneAs, fromPile, targetPile, moveCount, opened));
-        CheckVictory();
-        Game.SaveGameData();
         if (addMoveCount)
             Records.AddMoveCount(1);
         Records.JudgeScoreChange(fromPile, targetPile);
+        // The win is recorded with these figures.
+        CheckVictory();
+        Game.SaveGameData();
         CheckMoveCardFeedBack(fromPile, targetPile);
         // A move that follows a hint is not the player's own idea.
         if (!CheckIfFollowHint(fromPile, targetPile, moveCount))

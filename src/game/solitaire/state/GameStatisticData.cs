@@ -20,8 +20,8 @@ public sealed class SingleStatisticData
     public float winRate;
     public int playedCount;
     public int fastestWinTime = -1,
-        averageWinTime = -1;
-    public int leastWinMove = -1,
+        leastWinMove = -1;
+    public double averageWinTime = -1,
         averageWinMoveCount = -1;
 }
 

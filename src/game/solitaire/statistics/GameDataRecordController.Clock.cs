@@ -80,12 +80,16 @@ partial class GameDataRecordController
 
     public IEnumerator CountGameDuration()
     {
-        while (Game.isInBlockGame || !Game.mGameCardsData.isVictory)
+        while (IsTimed)
         {
             yield return Wait.Seconds(1);
-            Tick();
+            // The second in which the deal was won is not over, and the win is recorded without it.
+            if (IsTimed)
+                Tick();
         }
     }
+
+    bool IsTimed => Game.isInBlockGame || !Game.mGameCardsData.isVictory;
 
     void Tick()
     {

@@ -28,7 +28,7 @@ partial class GameDataRecordController
         Game.SaveGameStatisticData();
 
         static int Least(int old, int now) => old == -1 ? now : Math.Min(old, now);
-        static int Average(int old, int now, int count) => (int)Math.Round((Math.Max(old, 0) * (count - 1.0) + now) / count);
+        static double Average(double old, int now, int count) => (Math.Max(old, 0) * (count - 1) + now) / count;
     }
 
     public void ResetStatisticData(bool isDraw3)
@@ -53,7 +53,7 @@ partial class GameDataRecordController
             LocalNumbers.Percent(all.winRate * 100, digits: 2),
             all.playedCount.ToString(),
             all.fastestWinTime < 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.fastestWinTime),
-            all.averageWinTime <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.averageWinTime),
+            all.averageWinTime <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth((int)Math.Round(all.averageWinTime)),
             all.leastWinMove < 0 ? "-" : all.leastWinMove.ToString(),
             all.averageWinMoveCount <= 0 ? "-" : LocalNumbers.Decimal(all.averageWinMoveCount, digits: 1),
         ];
