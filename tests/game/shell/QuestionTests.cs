@@ -41,6 +41,24 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
+    public void The_figures_of_the_rule_in_use_go_only_after_a_yes()
+    {
+        CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = true;
+        var all = CardGame.Game.mGameStatisticData;
+        (all.drawOneStatisticData.playedCount, all.drawThreeStatisticData.playedCount) = (2, 3);
+        var panel = game.Open<MainStatisticsPanel>(UICfg.MainStatisticsPanel);
+        Assert.Equal("3", panel.DataList_Zanth[2].Value);
+        Assert.Equal(ShellGame.Find(UICfg.MainStatisticsPanel, "tab_1").Position.X, panel.MoveBtn_Zanth.Position.X, .5f);
+        foreach (var (answer, left) in (ReadOnlySpan<(string, int)>)[("btn_no", 5), ("btn_yes", 2)])
+        {
+            game.Tap(UICfg.MainStatisticsPanel, "btn_reset");
+            game.Tap(UICfg.CommonQuestionTipPanel, answer);
+            Assert.Equal(left, all.TotalPlayed);
+        }
+        Assert.Equal("-", panel.DataList_Zanth[2].Value);
+    }
+
+    [Fact]
     public void Escape_asks_once_whether_to_leave()
     {
         new SceneObject("watcher").Add<CommonPhysicsPanel>();

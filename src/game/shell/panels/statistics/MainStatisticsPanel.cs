@@ -10,7 +10,7 @@ public enum StatisticsType
 public sealed record MainStatisticsPanelData(string Origin) : IUIData;
 
 /// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
-public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
+public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
 {
     const float SlideSeconds = .2f;
 
@@ -30,6 +30,18 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
         origin = (uiData as MainStatisticsPanelData)?.Origin;
         this.PauseGameClock();
         this.CloseWithDeal();
+        bool isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
+        Select(isDraw3 ? StatisticsType.klondikeCard3 : StatisticsType.klondikeCard1, slideSeconds: 0);
+    }
+
+    void Select(StatisticsType type, float slideSeconds)
+    {
+        curType_Zanth = type;
+        var (chosen, other) =
+            type == StatisticsType.klondikeCard1 ? (CardText1_Zanth, CardText2_Zanth) : (CardText2_Zanth, CardText1_Zanth);
+        MoveBtn_Zanth.LocalMoveXTo(chosen.Transform.Parent!.LocalPosition.X, slideSeconds).Unscaled();
+        chosen.Color = Styles.Current.Colours["light"];
+        other.Color = Styles.Current.Colours["text2"];
         ShowRows();
     }
 
@@ -49,18 +61,29 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler
         AudioKit.PlaySound(AudioRes.PAGE_CHANGE);
         if (type is not (0 or 1) || type == (int)curType_Zanth)
             return;
-        curType_Zanth = (StatisticsType)type;
-        var (chosen, other) = type == 0 ? (CardText1_Zanth, CardText2_Zanth) : (CardText2_Zanth, CardText1_Zanth);
-        MoveBtn_Zanth.MoveXTo(chosen.Transform.Position.X, SlideSeconds).Unscaled();
-        chosen.Color = Styles.Current.Colours["light"];
-        other.Color = Styles.Current.Colours["text2"];
-        ShowRows();
+        Select((StatisticsType)type, SlideSeconds);
     }
 
+    /// <summary>Asks first, because nothing brings the figures back.</summary>
     public void OnClickReset()
     {
-        GameDataRecordController.Instance.ResetStatisticData(curType_Zanth == StatisticsType.klondikeCard3);
-        ShowRows();
+        bool isDraw3 = curType_Zanth == StatisticsType.klondikeCard3;
+        UIKit
+            .OpenPanel(
+                UICfg.CommonQuestionTipPanel,
+                uiData: new CommonQuestionTipPanelData(
+                    () =>
+                    {
+                        GameDataRecordController.Instance.ResetStatisticData(isDraw3);
+                        ShowRows();
+                    },
+                    static () => { },
+                    Localization_Zanth.GetString_Zanth("stat_reset_ask"),
+                    title: Localization_Zanth.GetString_Zanth(isDraw3 ? "stat_turn_three" : "stat_turn_one"),
+                    btnYes_style: BtnStyle.red
+                )
+            )
+            .CloseWithDeal();
     }
 
     /// <summary>Closes the panel, and reopens the one that has led here. At the table, that is the deal menu unless another is named.</summary>
