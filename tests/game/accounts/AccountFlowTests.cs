@@ -54,6 +54,25 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void An_account_that_was_left_before_its_first_choice_still_has_it_on_another_computer()
+    {
+        static bool IsChoosing() => ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && Shows("TruckSelectPanel");
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("June");
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureRestartLoad);
+        game.RunUntil(IsChoosing);
+        game.Save();
+
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        game.BeginSwitch("Bert");
+        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureRestartLoad);
+        game.RunUntil(IsChoosing);
+        Assert.Equal(0, Steps);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_game_from_another_server_asks_before_the_account_replaces_its_progress()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
