@@ -96,6 +96,8 @@ public sealed class TableResizeTests : IDisposable
         var felt = background.img_bg.Rect;
         var low = TableGame.OnScreen(felt.ToWorldPoint(new(felt.Area.Min, 0)));
         var high = TableGame.OnScreen(felt.ToWorldPoint(new(felt.Area.Max, 0))) - Engine.Screen.Size;
-        Assert.True(low is { X: < 1, Y: < 1 } && high is { X: > -1, Y: > -1 }, $"{low} and {high} from the corners");
+        // The rails cover what is wider than the widest layout.
+        float rail = Math.Max(0, (Engine.Screen.Size.X - Screen.WidestLayout) / 2);
+        Assert.True(low.X < rail + 1 && low.Y < 1 && high.X > -rail - 1 && high.Y > -1, $"{low} and {high} from the corners");
     }
 }
