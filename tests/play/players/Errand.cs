@@ -88,13 +88,14 @@ sealed record Errand(string Name, params string[] Way)
         new("blocks", Result, Tray, Blocks, ChooseGame) { Outcome = Booked("outputWin") },
         new("cards", Result, Table, Cards, ChooseGame) { Outcome = Booked("outputWin") },
         new("streak", "CommonBuffActivityPanel/btn_play", "btn_streak"),
-        Picture,
-        new("a finished picture", "StripViewPanel/btn_close", "picture/btn_view", "btn_strip", Table, Cards, ChooseGame),
+        // She comes to levels and pictures, and after a finished picture lies a free deal.
         new("bee", "GameFlyBeeMagicPanel/btn_ok", "GameFlyBeeMagicPanel/btn_adCheckCoupon", Table, Cards, ChooseGame)
         {
             Outcome = Booked("flyBeeGet"),
             Instead = { [Table] = CatchBee },
         },
+        Picture,
+        new("a finished picture", "StripViewPanel/btn_close", "picture/btn_view", "btn_strip", Table, Cards, ChooseGame),
         GemAdvert,
     ];
 

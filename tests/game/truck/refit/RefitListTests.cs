@@ -195,9 +195,9 @@ public sealed class RefitListTests : RefitPanelTests
 
     [Theory]
     [InlineData(3, "60%", "20%")]
-    [InlineData(17, "100%", "80%")]
-    [InlineData(20, "100%", "100%")]
-    public void Rows_that_are_ready_can_be_paid_together(int wrenches, string cheaper, string dearer)
+    [InlineData(12, "100%", "80%")]
+    [InlineData(15, "100%", "100%")]
+    public void Each_row_of_the_result_tells_what_the_purse_covers_of_its_price(int wrenches, string cheaper, string dearer)
     {
         const string Result = UICfg.GameNewResultPanel;
         Begin(1);
