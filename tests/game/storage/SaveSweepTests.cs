@@ -11,7 +11,7 @@ public sealed class SaveSweepTests : IDisposable
 
     [Fact]
     public void The_game_can_be_played_with_all_its_values_damaged_at_once() =>
-        Assert.All(SaveSweep.BadValues, value => Assert.Null(sweep.Try(value, sweep.Keys)));
+        Assert.All(SaveSweep.BadValues, value => Assert.True(sweep.Try(value, sweep.Keys) is var wrong && wrong == null, wrong));
 
     public static TheoryData<string> Faults => [.. JsonFaults.Kinds];
 

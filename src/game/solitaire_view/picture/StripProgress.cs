@@ -9,7 +9,8 @@ public sealed class StripProgress : Component, ICanRegisterEvent
     public RectTransform img_progressBg = null!;
 
     /// <summary>The cards are dealt meanwhile.</summary>
-    const float BeforeTipSeconds = 2;
+    const float BeforeTipSeconds = 2,
+        TipSeconds = 5;
 
     readonly List<IUnRegister> listeners = [];
     readonly List<Transform> slots = [];
@@ -35,7 +36,10 @@ public sealed class StripProgress : Component, ICanRegisterEvent
         Refresh();
         KeepAbovePicture();
         if (StripDataQuery.instance.GetStripProgressQuery() == 0)
-            Engine.Tweens.Call(BeforeTipSeconds, static () => CommonTipPanel.ShowTip("reveal_start"), this);
+            Engine.Tweens.Call(BeforeTipSeconds, ShowHow, this);
+
+        static void ShowHow() =>
+            UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "reveal_start", DisplayTime = TipSeconds });
     }
 
     protected override void OnScreenResize() => KeepAbovePicture();

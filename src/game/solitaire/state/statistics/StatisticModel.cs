@@ -6,6 +6,7 @@ namespace Tovak.Common;
 /// <summary>Counts of the player's days, deals and adverts. The server chooses deals and adverts by them.</summary>
 public sealed class StatisticModel : AbstractModel
 {
+    const int SecondsPerDay = 86400;
     const string RevenuesKey = "STATISTIC_todayAdRevenueData",
         PlayCountsKey = "STATISTIC_LEVEL_PLAY_COUNT_MAP";
     const string None = "-1";
@@ -133,7 +134,7 @@ public sealed class StatisticModel : AbstractModel
 
         long now = TimeUtils_Zanth.GetCurTimeNum();
         if (noLoginDays < 0)
-            noLoginDays = lastLaunchTime.Value == 0 ? 0 : (int)TimeSpan.FromSeconds(now - lastLaunchTime.Value).TotalDays;
+            noLoginDays = lastLaunchTime.Value == 0 ? 0 : (int)Math.Clamp((now - lastLaunchTime.Value) / SecondsPerDay, 0, int.MaxValue);
         lastLaunchTime.Value = now;
     }
 }
