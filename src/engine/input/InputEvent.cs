@@ -82,6 +82,17 @@ public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control
 {
     const string ControlName = "Ctrl";
 
+    /// <summary>The direction of an arrow key, or zero for any other key.</summary>
+    public Vector2 Direction =>
+        Key switch
+        {
+            Key.Left => new(-1, 0),
+            Key.Right => new(1, 0),
+            Key.Up => new(0, 1),
+            Key.Down => new(0, -1),
+            _ => default,
+        };
+
     /// <summary>Parses a key as templates write it, such as "Ctrl+Z".</summary>
     /// <exception cref="FormatException">There is no such key.</exception>
     public static KeyPress Parse(string text)

@@ -65,14 +65,7 @@ public sealed class KeyboardChoice
             chosen?.Get<InputField>()?.Select(); // Who tabs to a field goes on with typing.
             return isChosen;
         }
-        Vector2 way = key.Key switch
-        {
-            Key.Left => new(-1, 0),
-            Key.Right => new(1, 0),
-            Key.Up => new(0, 1),
-            Key.Down => new(0, -1),
-            _ => default,
-        };
+        var way = key.Direction;
         if (way == default || Point == null)
             return false;
         if (way.X == 0 || chosen!.Get<ISteppedByKeys>() is not { } control)

@@ -34,19 +34,11 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
 
     void OnKey(KeyPress key)
     {
-        Vector2 way = key.Key switch
-        {
-            Key.Left => new(-1, 0),
-            Key.Right => new(1, 0),
-            Key.Up => new(0, 1),
-            Key.Down => new(0, -1),
-            _ => default,
-        };
-        if (way == default || ScreenPlace.PointOn(Object, out _) == null)
+        if (key.Direction == default || ScreenPlace.PointOn(Object, out _) == null)
             return;
         StopRoutines();
         HideHand();
-        Dragged?.Invoke(Rect.At + way * KeyStep);
+        Dragged?.Invoke(Rect.At + key.Direction * KeyStep);
     }
 
     public void OnPointerDown(PointerEvent e)
