@@ -11,7 +11,10 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public string rootUrl = "";
 
-    bool isServerSilent;
+    /// <summary>A shorter silence is a single request that has failed among others. To ask again at once would repeat it for ever.</summary>
+    const double ShortestSilence = 10;
+
+    double? silentSince;
 
     /// <summary>
     /// Logs in again when the server no longer accepts a session, which it is given. The request that has met this is then sent once more, so
@@ -26,13 +29,13 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
 
-    internal void NoteSilence() => isServerSilent = true;
+    internal void NoteSilence() => silentSince ??= Engine.Clock.Real;
 
     internal void NoteAnswer()
     {
-        if (!isServerSilent)
+        if (silentSince == null || Engine.Clock.Real - silentSince < ShortestSilence)
             return;
-        isServerSilent = false;
+        silentSince = null;
         GameArchitecture.Interface.SendEvent(new ServerIsBackEvent());
     }
 
