@@ -5,7 +5,8 @@ namespace Zanth.Common;
 partial class StripBg
 {
     const float TokenEndScale = .6f,
-        LookSeconds = 1.5f;
+        LookSeconds = 1.5f,
+        LookAtWholeSeconds = 2.5f;
 
     static readonly Vector2 flownTokenSize = new(144);
 
@@ -33,6 +34,7 @@ partial class StripBg
 
     void ShowFadeEffect(Image layer)
     {
+        bool isWhole = StripDataQuery.instance.CheckStripWinQuery();
         Engine
             .Tweens.Sequence(this)
             .Append(Glow(from: 1, to: 2, seconds: .33f))
@@ -41,11 +43,18 @@ partial class StripBg
             .AppendCall(() => ShowStripLight(layer))
             .Append(Glow(from: 2, to: 0, seconds: .5f))
             .AppendCall(() => layer.Object.SetActive(false))
-            .AppendPause(LookSeconds)
-            .OnComplete(EndStripControl);
+            .AppendPause(isWhole ? LookAtWholeSeconds : LookSeconds)
+            .OnComplete(isWhole ? Celebrate : EndStripControl);
 
         Tween Glow(float from, float to, float seconds) =>
             ValueTweens.Run(layer, () => from, glow => StripFunc.SetGlow(layer, glow), to, seconds);
+    }
+
+    /// <summary>Praises the player once he has seen the whole picture.</summary>
+    void Celebrate()
+    {
+        AudioKit.PlaySound(AudioRes.GAME_VECTORY);
+        this.SendEvent(new ShowVictoryTipEvent(EndStripControl));
     }
 
     void ShowStripLight(Image layer)

@@ -38,6 +38,9 @@ public class PicturePlayTests
         player.KillAndResume();
         AssertLayersOff(2);
 
+        player.PlayUntil(static () => Shows("MainPanel/ctn_victoryTip"));
+        Assert.Equal(0, LayersShown);
+        Assert.All(Cards, static card => Assert.Equal(0, card.SpriteAlpha));
         player.PlayToTheEnd();
         Assert.Equal(5, Data.stripedCloth.Count);
         Assert.Equal(0, Model<GameModel>().LevelCurGem.Value);
