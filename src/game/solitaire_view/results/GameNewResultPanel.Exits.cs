@@ -11,6 +11,9 @@ partial class GameNewResultPanel
         btn_nextLevel = null!,
         btn_return = null!;
 
+    /// <summary>The vehicle that waits in the hall, on the button that leads there.</summary>
+    public Image img_truck = null!;
+
     /// <summary>The parent of the main exit button.</summary>
     public Transform BtnTrans = null!;
 
@@ -21,6 +24,8 @@ partial class GameNewResultPanel
     {
         bool isHallWaiting = Trucks.IsHallWaiting();
         btn_continue.SetActive(isHallWaiting);
+        int truck = Trucks.GetCurTruckId();
+        TruckFunc.Instance.SetTruckListAvatar(truck, Trucks.GetTruckListItemState(truck), img_truck);
         btn_nextLevel.SetActive(!isHallWaiting);
         btn_return.SetActive(!isHallWaiting && Trucks.IsEveryTruckFinished());
         RefreshAdvert();
