@@ -58,15 +58,15 @@ public sealed class RaceCarPartsTests : IDisposable
     public void AProgressBarIsClampedBetweenItsLeastAndItsDesignWidth()
     {
         var bar = new SceneObject("bar", null, flat: true).Add<RaceProgressBar>();
-        bar.fill = bar.Rect;
-        bar.fill.Size = new(500, 20);
+        bar.fill = bar.Object.Add<Image>();
+        bar.fill.Rect.Size = new(500, 20);
         bar.minWidth = 100;
         Assert.Equal([100, 300, 500], ((float[])[-1, .5f, 1.2f]).Select(WidthAt));
 
         float WidthAt(float ratio)
         {
             bar.Set(ratio);
-            return bar.fill.Size.X;
+            return bar.fill.Rect.Width;
         }
     }
 }

@@ -3,26 +3,30 @@ namespace Race.UI;
 /// <summary>Shows how far one car has come along the strip.</summary>
 public sealed class RaceProgressBar : Component
 {
+    const float FillPaleness = .15f;
+
     /// <summary>The template gives the fill its width at the finish line.</summary>
-    public RectTransform fill = null!;
+    public Image fill = null!;
     public float minWidth;
 
-    /// <summary>The pictures that take the paint of the real truck: the fill and the small truck at its end.</summary>
-    public List<Image> painted = [];
+    /// <summary>The small truck at the fill's end, in the paint of the real one.</summary>
+    public Image paint = null!;
 
     float? mTotalWidth;
 
     public void Init() => Set(0);
 
+    /// <summary>The fill takes the paint's hue in a light tone, because dark ones are lost on the dark strip.</summary>
     public void Paint(Color colour)
     {
-        foreach (var picture in painted)
-            picture.Color = colour;
+        paint.Color = colour;
+        float brightest = Math.Max(.01f, Math.Max(colour.R, Math.Max(colour.G, colour.B)));
+        fill.Color = Color.Mix(new(colour.R / brightest, colour.G / brightest, colour.B / brightest), Color.White, FillPaleness);
     }
 
     public void Set(float ratio)
     {
-        mTotalWidth ??= fill.Size.X;
-        fill.Size = fill.Size with { X = float.Lerp(minWidth, mTotalWidth.Value, Math.Clamp(ratio, 0, 1)) };
+        mTotalWidth ??= fill.Rect.Width;
+        fill.Rect.Width = float.Lerp(minWidth, mTotalWidth.Value, Math.Clamp(ratio, 0, 1));
     }
 }
