@@ -65,6 +65,23 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal(larger, TableGame.OnScreen(game.Card("Qh")).Y < heights[7] - 1); // the others have room again
     }
 
+    [Theory]
+    [InlineData("img_num", false)]
+    [InlineData("img_largerNum", true)]
+    public void The_longest_column_of_a_wide_window_shows_whole_ranks(string rank, bool larger)
+    {
+        Engine.Resize(new(1280, 720));
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = false;
+        game.Lay("7: -2c -4c -6s -7s -8c -9c Ks Qh Jc Td 9s 8h 7c 6d 5s 4h 3c 2d As; 2: 2h");
+        Set(SetType.LargerNum, larger);
+        var (king, queen) = (game.Card("Ks").Transform, game.Card("Qh").Transform);
+        var figure = king.Object.GetAllInChildren<SpriteRenderer>(inactive: true).First(part => part.Name == rank);
+        float lowerEdge =
+                figure.Transform.LocalPosition.Y - figure.Sprite!.Height / figure.Sprite.PixelsPerUnit / 2 * figure.Transform.LocalScale.Y,
+            nextCard = (queen.LocalPosition.Y - king.LocalPosition.Y) / king.LocalScale.Y + 223 / 200f;
+        Assert.InRange(lowerEdge, nextCard - .001f, nextCard + .3f);
+    }
+
     /// <summary>Cards that are fully covered by others are not drawn.</summary>
     [Fact]
     public void Covered_cards_are_not_drawn()

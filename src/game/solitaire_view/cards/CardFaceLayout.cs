@@ -23,11 +23,15 @@ public sealed class CardFaceLayout
     public bool Has(string part) => places.ContainsKey(part);
 
     /// <summary>Moves and scales a sprite into the part's rectangle, whatever the sprite's size.</summary>
-    public void Place(SpriteRenderer figure, string part)
+    /// <param name="room">How much of the card is seen, from its upper edge. A part that does not fit gets smaller.</param>
+    public void Place(SpriteRenderer figure, string part, float room = float.PositiveInfinity)
     {
         if (!places.TryGetValue(part, out var place) || !places.TryGetValue("card", out var card) || figure.Sprite is not { } sprite)
             return;
-        var (x, y, width, height) = (place[0], place[1], place[2], place[3]);
+        var (x, y) = (place[0], place[1]);
+        float share = Math.Clamp((room - y) / place[3], .1f, 1),
+            width = place[2] * share,
+            height = place[3] * share;
         figure.Transform.LocalPosition =
             new Vector3(x + (width - card[0]) / 2, (card[1] - height) / 2 - y, 0) / GameConfig_Zanth.PixelsPerUnit_Zanth;
         figure.Transform.LocalScale = new(

@@ -9,6 +9,7 @@ partial class GameCard
 
     Tween? turning;
     bool isFanned;
+    float rankRoom = float.PositiveInfinity;
 
     /// <summary>The id of the current card back, which lets a late download see that it is stale.</summary>
     string wantedBack = "";
@@ -41,6 +42,7 @@ partial class GameCard
         func.SetCardBigSuitSprite(img_bigSuit, id, theme);
         func.SetCardNumSprite(img_num, id, theme);
         func.SetCardNumSprite(img_largerNum, id, theme, isLarge: true);
+        rankRoom = float.PositiveInfinity;
         PlaceToken();
         CardFaceLayout.Of(theme).Place(img_taskLabel, "taskLabel");
     }
@@ -141,6 +143,18 @@ partial class GameCard
             return;
         isFanned = fanned;
         CardFaceLayout.Of(mCardData.cardFaceId).Place(img_suit, fanned ? "fannedSuit" : "smallSuit");
+    }
+
+    /// <summary>Shrinks the rank until all of it is seen in a column that has closed up.</summary>
+    /// <param name="points">The distance to the column's next card, in points of the card's layout.</param>
+    public void SetRankRoom(float points)
+    {
+        if (points == rankRoom)
+            return;
+        rankRoom = points;
+        var layout = CardFaceLayout.Of(mCardData.cardFaceId);
+        layout.Place(img_num, "number", points);
+        layout.Place(img_largerNum, "largerNumber", points);
     }
 
     /// <summary>Hides the card's view entirely, for a card that others cover completely.</summary>

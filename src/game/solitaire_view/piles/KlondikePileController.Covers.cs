@@ -3,18 +3,22 @@ namespace Zanth;
 partial class KlondikePileController
 {
     /// <summary>
-    /// Hides or halves covered cards to save overdraw. It runs every frame and counts only resting cards as cover, so no animation has to
-    /// track what it uncovers.
+    /// Hides or halves covered cards to save overdraw, and keeps their ranks in sight. It runs every frame and counts only resting cards as
+    /// cover, so no animation has to track what it uncovers.
     /// </summary>
     internal void HideCoveredCards()
     {
         foreach (var (type, pile) in mCurGameAllPileData)
         {
+            float rankRoom = type.IsTable()
+                ? GameCardPosFunc.instance.GetFrontCardVerticalSpace(type) * KlondikeConst.POINTS_PER_UNIT
+                : float.PositiveInfinity;
             int resting = 0; // This counts the resting cards above the current one.
             for (int i = pile.upCards.Count - 1; i >= 0; i--)
             {
                 var card = pile.upCards[i];
                 bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
+                card.SetRankRoom(rankRoom);
                 Show(card, isHidden, isHalf: type.IsTable() && resting > 0, isFanned: type == PilesType.Waste && resting > 0);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
