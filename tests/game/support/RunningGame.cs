@@ -100,7 +100,8 @@ abstract class RunningGame : IDisposable
 
     static string OpenPanels => string.Join(' ', UIKit.Table.Select(static panel => panel.GetType().Name));
 
-    static Vector2? PointOn(string path) =>
+    /// <summary>Returns a point at which a tap would hit the object, or null when there is none now.</summary>
+    public static Vector2? PointOn(string path) =>
         RobotQueries.FindAll(path).Select(static one => ScreenPlace.PointOn(one, out _)).FirstOrDefault(static point => point != null);
 
     /// <summary>Runs one frame, then waits for other threads with the game's time standing still.</summary>

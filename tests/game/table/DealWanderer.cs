@@ -12,6 +12,11 @@ sealed class DealWanderer(FeatureGame game, int seed)
         "MainPanel/btn_menu",
         "MainPanel/ctn_exit",
         "MainPanel/settings",
+        "MainSettingPanel/MainSettingItem_3",
+        "MainSettingPanel/MainSettingItem_5",
+        "MainSettingPanel/MainSettingItem_6",
+        "MainSettingPanel/MainSettingItem_8",
+        "MainSettingPanel/close",
         "MainPanel/ctn_magic",
         "MainPanel/ctn_autoCollect",
         "MainSelectDealPanel/btn_newDeal",
@@ -28,12 +33,16 @@ sealed class DealWanderer(FeatureGame game, int seed)
         "PushMapFailPropPanel/close",
         "HallPanel/btn_play",
         "HallPanel/btn_close",
+        "HallPanel/btn_setting",
         "GameNewResultPanel/btn_nextLevel",
         "GameNewResultPanel/btn_continue",
         "GameNewResultPanel/btn_retry",
         "GameNewResultPanel/btn_freePlay",
         "GameNewResultPanel/btn_home",
         "TruckMainPanel/enterGameBtn",
+        "TruckMainPanel/btn_onlySetting",
+        "MainDrawThreeTipPanel/btn_deal",
+        "MainDrawThreeTipPanel/btn_later",
     ];
 
     readonly Random chance = new(seed);
@@ -74,8 +83,7 @@ sealed class DealWanderer(FeatureGame game, int seed)
 
     string Press(string button)
     {
-        var place = Find(button).Transform.Position;
-        game.Hand.Tap(new(place.X, place.Y));
+        game.Hand.Tap(PointOn(button)!.Value);
         game.Run((float)chance.NextDouble());
         return button;
     }

@@ -126,7 +126,7 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album)
         game.Do("speed 10");
         if (album != null)
             game.Do($"album {album}");
-        Resize(sizes[0]);
+        Resize(sizes[chance.Next(sizes.Length)]);
     }
 
     void ReturnToHall()

@@ -33,6 +33,8 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     public void DelayCheckQuickPlay(float second)
     {
         CutQuickPlay();
+        if (!mKlondikeLogicalController.ShowsGame)
+            return;
         if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
             mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second));

@@ -45,7 +45,7 @@ partial class KlondikeLogicalController
     /// <summary>Shows a hint that the statistics do not count.</summary>
     void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
 
-    public bool TakesWand => !haveStartAutoCollecting.Value && !NeedShowEffect && !klondikeRevealController.HoldsTable;
+    public bool TakesWand => ShowsGame && !haveStartAutoCollecting.Value && !NeedShowEffect && !klondikeRevealController.HoldsTable;
 
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {

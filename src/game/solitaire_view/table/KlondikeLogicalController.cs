@@ -84,6 +84,12 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
         return false;
     }
 
+    /// <summary>
+    /// Whether the running game lies on the table. The start page and the hall clear the table while the game waits, and until the player
+    /// is back, nothing may move its cards.
+    /// </summary>
+    internal bool ShowsGame => klondikeObjController.GetAllCurCards().Count > 0;
+
     public void CutQuickPlay() => klondikeDelayController.CutQuickPlay();
 
     // ---- panels and banner ----

@@ -103,6 +103,26 @@ public class PicturePlayTests
         player.Game.AssertAllIsWell();
     }
 
+    [Theory]
+    [InlineData("2", 1)]
+    [InlineData("3", 2)]
+    public void Settings_may_change_at_any_moment(string id, int seed)
+    {
+        using var player = new PicturePlayer(quickPlay: true);
+        player.Begin(id);
+        var chance = new Random(seed);
+        SetType[] settings = [SetType.QuickPlay, SetType.RightHand, SetType.LargerNum, SetType.AutoHint];
+        player.PlayUntil(() =>
+        {
+            if (chance.Next(20) == 0)
+                UserDataController.instance.ChangeSetState(settings[chance.Next(settings.Length)]);
+            return Shows(List);
+        });
+        player.Game.RunUntilReady($"{List}/btn_close");
+        Assert.True(StripDataQuery.instance.IsStripCompleteQuery(id));
+        player.Game.AssertAllIsWell();
+    }
+
     [Fact]
     public void Auto_collect_stays_cut_when_the_window_comes_back_or_the_game_is_killed_during_a_search()
     {
