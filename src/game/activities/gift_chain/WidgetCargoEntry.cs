@@ -48,6 +48,8 @@ public sealed class WidgetCargoEntry : Component
     void RefreshSoon()
     {
         refresh?.Stop();
+        if (!Object.ActiveInHierarchy)
+            return; // The hall refreshes its entries when it shows them again.
         refresh = StartRoutine(Refresh());
 
         static IEnumerator Refresh()
