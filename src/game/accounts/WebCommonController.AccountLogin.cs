@@ -28,8 +28,7 @@ partial class WebCommonController
                 yesAction: () => PostAccountLogin(e),
                 noAction: static () => { },
                 des: Localization_Zanth.GetString_Zanth("switch_account_unsaved"),
-                btnYes_style: BtnStyle.red,
-                btnNo_style: BtnStyle.blue
+                btnYes_style: BtnStyle.red
             )
         );
     }

@@ -87,7 +87,6 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
                     static () => { },
                     words,
                     btnYes_style: BtnStyle.red,
-                    btnNo_style: BtnStyle.blue,
                     textYesKey: action
                 )
             )

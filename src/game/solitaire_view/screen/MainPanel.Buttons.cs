@@ -66,7 +66,7 @@ partial class MainPanel
             Ask("quit_strip", static () => DealExit.Leave(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown));
     }
 
-    static void Ask(string key, Action yes, BtnStyle no = BtnStyle.red) =>
+    static void Ask(string key, Action yes, BtnStyle no = BtnStyle.blue) =>
         ShowQuestion(new(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));
 
     /// <summary>A deal with a time limit waits until the player has read and answered. The question ends with the deal.</summary>

@@ -23,8 +23,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         text_title.Value = question.title == "" ? Localization_Zanth.GetString_Zanth("common_tip") : question.title;
         text_des.Value = question.des;
         ApplyStyle(btn_yes, text_yes, question.btnYes_style);
-        // Red is for what is lost, and a question that is declined costs nothing.
-        ApplyStyle(btn_no, text_no, question.btnNo_style == BtnStyle.red ? BtnStyle.blue : question.btnNo_style);
+        ApplyStyle(btn_no, text_no, question.btnNo_style);
         // Enter takes the answer that destroys nothing.
         bool isYesSafe = question.btnYes_style != BtnStyle.red;
         btn_yes.Object.Get<Shortcut>()!.Enabled = isYesSafe;

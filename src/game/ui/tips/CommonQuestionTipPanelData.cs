@@ -12,6 +12,7 @@ public enum BtnStyle
 
 /// <summary>
 /// The content of a question tip. A button without an action is hidden, closing counts as no, and an empty title gets the default one.
+/// "No" is not red unless its caller says so: red is for what is lost, and a question that is declined costs nothing.
 /// </summary>
 public sealed class CommonQuestionTipPanelData(
     Action? yesAction = null,
@@ -19,7 +20,7 @@ public sealed class CommonQuestionTipPanelData(
     string des = "",
     string title = "",
     BtnStyle btnYes_style = BtnStyle.green,
-    BtnStyle btnNo_style = BtnStyle.red,
+    BtnStyle btnNo_style = BtnStyle.blue,
     string textYesKey = "",
     bool isShowCloseBtn = true
 ) : UIPanelData
