@@ -1,8 +1,8 @@
 namespace Zanth.Game.UI;
 
 /// <summary>
-/// The standard button. It sinks while pressed, or shrinks if it has no pressed picture. It ignores double taps, detects long presses and reports its clicks. It raises clicks even
-/// when it is not interactable, because some panels answer them with a hint.
+/// The standard button. It sinks while pressed, or shrinks if it has no pressed picture. It ignores double taps, detects long presses and
+/// reports its clicks. It raises clicks even when it is not interactable, because some panels answer them with a hint.
 /// </summary>
 public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
 {
@@ -14,8 +14,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     public bool HasClickCD_Zanth = true;
     public bool scaleAnim_Zanth = true;
     public Vector3 clickDownScale_Zanth = new(.95f),
-        normalScale_Zanth = Vector3.One,
-        maxScale_Zanth = Vector3.One;
+        normalScale_Zanth = Vector3.One;
     public bool UnSupportLongTouch_Zanth = true;
     public float durationThreshold_Zanth = 1;
     public bool OtherTouchEventSupport_Zanth;
@@ -79,7 +78,7 @@ public class ScaleAniBtn_Zanth_Zanth : Control, IPointerClick
     {
         base.OnPointerUp(e);
         if (Scales)
-            ScaleTo(maxScale_Zanth).OnComplete(() => ScaleTo(normalScale_Zanth).OnComplete(EndScaling));
+            ScaleTo(normalScale_Zanth).OnComplete(EndScaling);
         isPointerDown_Zanth = false;
         onEndTouch_Zanth.Raise();
     }
