@@ -65,15 +65,6 @@ public class ShortcutTests
         public void OnKey(KeyPress key) { }
     }
 
-    sealed class Choosable : Component, IPointerClick, ICursorTarget
-    {
-        public int Clicks;
-
-        public PointerCursor CursorAt(PointerEvent mouse) => PointerCursor.Hand;
-
-        public void OnPointerClick(PointerEvent e) => Clicks++;
-    }
-
     [Fact]
     public void Tab_and_the_arrows_choose_what_enter_clicks_until_it_is_covered_or_the_mouse_is_used()
     {
@@ -94,9 +85,8 @@ public class ShortcutTests
             Assert.Equal([upperRight, upperLeft, lowerRight, lowerLeft], choices.Select(static choice => choice.Clicks));
         }
 
-        Press(world, new(Key.Right)); // Nothing is chosen yet.
         Expect(0, 0, 0, 0);
-        Press(world, new(Key.Tab));
+        Press(world, new(Key.Right)); // The first arrow chooses something, as Tab does.
         Expect(0, 1, 0, 0);
         Press(world, new(Key.Tab));
         Expect(1, 1, 0, 0);

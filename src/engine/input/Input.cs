@@ -44,8 +44,11 @@ public sealed class Input
     public MouseFeedback Feedback { get; } = new();
     public KeyboardChoice Choice { get; } = new();
 
-    /// <summary>Whether the screen follows how long Space is held, as a race does. It then clicks nothing.</summary>
-    public bool IsSpaceInUse { get; set; }
+    /// <summary>
+    /// Tells whether the screen itself uses a key now, as a race does with Space and a magnifying glass with the arrows. Such a key neither
+    /// clicks nor moves what the keyboard has chosen.
+    /// </summary>
+    public Func<KeyPress, bool>? IsKeyInUse { get; set; }
 
     /// <summary>Whether a second finger is accepted while one is down.</summary>
     public bool AllowsMultiTouch { get; set; } = true;
@@ -126,7 +129,7 @@ public sealed class Input
                 Log.Error($"Input: {e.Kind}", error);
             }
         Feedback.Update(pointers.GetValueOrDefault(0), Hits);
-        Choice.Update();
+        Choice.Update(Selected is { } typing && !IsCovered(typing) ? typing : null);
     }
 
     void NoteUse()
@@ -164,19 +167,20 @@ public sealed class Input
                 Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
                 break;
             case InputKind.KeyDown:
-                if (Selected is { } typing && !IsCovered(typing))
+                if (Selected is { } typing && !IsCovered(typing) && e.Key.Key is < Key.F1 or > Key.F12)
                 {
                     typing.OnKey(e.Key);
                     break;
                 }
                 if (e.Key.Key == Key.Escape)
                     GoBack(e.Key);
+                bool isInUse = IsKeyInUse?.Invoke(e.Key) == true;
                 KeyDown?.Invoke(e.Key);
-                if (Choice.OnKey(e.Key))
+                if (!isInUse && Choice.OnKey(e.Key))
                     break;
-                if (TouchCount == 0 && PlaceFor(e.Key) is { } place)
+                if (TouchCount == 0 && PlaceFor(e.Key, isInUse) is { } place)
                     Click(place);
-                else
+                else if (!isInUse && !Choice.Begin(e.Key))
                     ScrollView.OnKey(e.Key);
                 break;
             case InputKind.KeyUp:
@@ -216,9 +220,9 @@ public sealed class Input
     }
 
     /// <summary>Returns what a key clicks: Enter what the keyboard has chosen, and so does Space where it has no meaning of its own.</summary>
-    Vector2? PlaceFor(KeyPress key) =>
+    Vector2? PlaceFor(KeyPress key, bool isInUse) =>
         key == new KeyPress(Key.Enter) ? Choice.Point ?? Shortcut.PointFor(key)
-        : key == new KeyPress(Key.Space) && !IsSpaceInUse ? Shortcut.PointFor(key) ?? Choice.Point
+        : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? Choice.Point
         : Shortcut.PointFor(key);
 
     /// <summary>A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.</summary>
@@ -263,7 +267,7 @@ public sealed class Input
         p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
         dropsDoubleClick = false;
         p.Camera = camera;
-        if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true)
+        if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))
             Selected = null;
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount == 1 && clicks ? FindHandler<IPointerClick>(p.Pressed) : null;
@@ -271,6 +275,10 @@ public sealed class Input
         SendTo<IDragPress>(p.Dragged, p, static (h, p) => h.OnDragPress(p));
         Pressed?.Invoke(p);
     }
+
+    /// <summary>Whether a control is pressed that has nothing to do, such as the tab that is open. Who types then goes on with it.</summary>
+    static bool IsIdle(PointerEvent p) =>
+        FindHandler<ICursorTarget>(p.Pressed) is { } target && target.Get<ICursorTarget>()!.CursorAt(p) == PointerCursor.Arrow;
 
     void Move(PointerEvent p)
     {

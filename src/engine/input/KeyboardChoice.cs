@@ -8,12 +8,6 @@ namespace Pelvane;
 /// </summary>
 public sealed class KeyboardChoice
 {
-    /// <summary>Controls whose middles differ less than this in height stand in one row.</summary>
-    const float RowHeight = 60;
-
-    /// <summary>One thing to choose. Tab goes through a list as a whole, also through what is scrolled out of view.</summary>
-    readonly record struct Target(SceneObject? Object, Rect Place, ScrollView? List, bool IsLast);
-
     /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
     readonly List<SceneObject> covered = [];
     SceneObject? chosen;
@@ -34,8 +28,11 @@ public sealed class KeyboardChoice
         covered.Clear();
     }
 
-    internal void Update()
+    /// <param name="typing">What takes the typing. The choice shows it, if the player has chosen something.</param>
+    internal void Update(IKeyboardTarget? typing)
     {
+        if (Shown != null && typing is Component field)
+            chosen = field.Object;
         while (chosen is null or { Destroyed: true } or { ActiveInHierarchy: false } && !IsGone && covered is [.., var last])
         {
             chosen = last; // The panel in which the player has chosen since is closed.
@@ -74,6 +71,13 @@ public sealed class KeyboardChoice
         return true;
     }
 
+    /// <summary>Lets the first arrow choose something, as Tab does. A list in which there is nothing to choose scrolls instead.</summary>
+    internal bool Begin(KeyPress key) =>
+        key.Direction != default
+        && Point == null
+        && (key.Direction.Y == 0 || ScrollView.Open is not { } list || Stops().Any(stop => stop.List == list))
+        && Choose(Next(1));
+
     /// <summary>Moves on from an object that had the keyboard for itself until now.</summary>
     internal void GoOnFrom(SceneObject from, KeyPress key)
     {
@@ -94,77 +98,41 @@ public sealed class KeyboardChoice
 
     SceneObject? Next(int step)
     {
-        var all = Targets().ToList();
-        // What fills the screen has no frame to see, and Escape and Enter do the same.
-        if (all.Exists(static target => !FillsScreen(target.Place)))
-            all.RemoveAll(static target => FillsScreen(target.Place));
+        var all = Stops().ToList();
+        if ((IsGone || Point != null) && !all.Exists(stop => stop.Object == chosen))
+            all.Add(new(null, place, surroundings, ListAround(surroundings))); // Who has pressed it goes on from where it was.
         if (all.Count == 0)
             return null;
-        if (IsGone)
-            all.Add(new(null, place, ListAround(surroundings), IsLast: false)); // The next one follows the place of the one that has gone.
-        var ordered = InReadingOrder(all);
-        int now = ordered.IndexOf(IsGone ? null : chosen);
+        all = [.. ReadingOrder.Sort(all)];
+        int now = all.FindIndex(stop => stop.Object == null || stop.Object == chosen);
         if (now < 0 && step < 0)
             now = 0;
-        return ordered[(now + step + ordered.Count) % ordered.Count];
+        return all[(now + step + all.Count) % all.Count].Object;
     }
 
-    static List<SceneObject?> InReadingOrder(List<Target> targets)
-    {
-        var blocks = targets
-            .GroupBy(static target => (target.IsLast, (object?)target.List ?? target))
-            .Select(static block =>
-                (block.Key.IsLast, Targets: Rows(block, static target => target.Place.Centre), At: StartOf(block.First()))
-            );
-        return
-        [
-            .. blocks
-                .GroupBy(static block => block.IsLast)
-                .OrderBy(static part => part.Key)
-                .SelectMany(static part => Rows(part, static block => block.At))
-                .SelectMany(static block => block.Targets)
-                .Select(static target => target.Object),
-        ];
-    }
-
-    /// <summary>Returns the place of a target, or the upper edge of the list that it is in.</summary>
-    static Vector2 StartOf(Target target)
-    {
-        if (target.List == null)
-            return target.Place.Centre;
-        var list = ScreenPlace.RectOf(target.List.Object);
-        return new(list.Centre.X, list.Max.Y);
-    }
-
-    /// <summary>Sorts places as one reads a page: row by row, each from left to right.</summary>
-    static List<T> Rows<T>(IEnumerable<T> all, Func<T, Vector2> place)
-    {
-        List<T> ordered = [];
-        var rest = all.OrderByDescending(one => place(one).Y).ToList();
-        while (rest is [var first, ..])
-        {
-            var row = rest.TakeWhile(one => place(first).Y - place(one).Y < RowHeight).ToList();
-            ordered.AddRange(row.OrderBy(one => place(one).X));
-            rest.RemoveRange(0, row.Count);
-        }
-        return ordered;
-    }
-
-    static bool FillsScreen(Rect place) => place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
-
-    /// <summary>Returns the nearest target in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
-    static SceneObject? Beside(SceneObject from, Vector2 way)
+    /// <summary>Returns the nearest stop in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
+    SceneObject? Beside(SceneObject from, Vector2 way)
     {
         var start = ScreenPlace.RectOf(from);
         var list = ListAround(from.Transform.Parent);
-        return Targets()
-            .Where(target => target.Object != from && (target.List == list || PointOn(target.Object!) != null))
-            .Select(target => (target.Object, Way: WayBetween(start, target.Place, way)))
-            .Where(static target => target.Way.Ahead > 1 && target.Way.Aside < 2 * target.Way.Ahead)
-            .OrderBy(static target => target.Way.Gap + 2 * target.Way.Aside)
-            .ThenBy(static target => target.Way.Ahead)
-            .Select(static target => target.Object)
+        var ahead = Stops()
+            .Where(stop => stop.Object != from && (stop.List == list || PointOn(stop.Object!) != null))
+            .Select(stop => (stop.Object, stop.Place, Way: WayBetween(start, stop.Place, way)))
+            .Where(static stop => stop.Way.Ahead > 1)
+            .ToList();
+        var nearest = ahead
+            .Where(static stop => stop.Way.Aside < 2 * stop.Way.Ahead)
+            .OrderBy(static stop => stop.Way.Gap + 2 * stop.Way.Aside)
+            .ThenBy(static stop => stop.Way.Ahead)
             .FirstOrDefault();
+        if (nearest.Way.Aside == 0)
+            return nearest.Object;
+        // The way to another column leads to its first thing and not past it.
+        return ahead
+            .Where(stop => stop.Way.Gap > 0 && WayBetween(nearest.Place, stop.Place, way).Aside == 0)
+            .Append(nearest)
+            .MinBy(static stop => stop.Way.Ahead)
+            .Object;
     }
 
     /// <summary>
@@ -180,14 +148,22 @@ public sealed class KeyboardChoice
     }
 
     /// <summary>Returns everything over which the mouse cursor would say that a press does something, if need be after scrolling to it.</summary>
-    static IEnumerable<Target> Targets() =>
+    static IEnumerable<KeyboardStop> Stops() =>
         from target in Engine.Objects.FindAll<ICursorTarget>().OfType<Component>()
-        where target.IsActive && target is not ScrollBar && target.Object.Get<MouseOnly>() == null
+        where target.IsActive && target is not ScrollBar && target.Object.Get<MouseOnly>() == null && !LiesOnItsLike(target)
         let place = ScreenPlace.RectOf(target.Object)
+        where !FillsScreen(place)
         let list = ListAround(target.Transform.Parent)
         let point = PointOn(target.Object) ?? (IsScrolledAway(place, list) ? place.Centre : null)
         where point != null && ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
-        select new Target(target.Object, place, list, target.Object.Get<LastChosen>() != null);
+        select new KeyboardStop(target.Object, place, target.Transform.Parent, list);
+
+    /// <summary>Whether it is a button on something that is a button as a whole, such as a card or a counter. Both do the same.</summary>
+    static bool LiesOnItsLike(Component target) =>
+        target is Control && Input.FindHandler<Control>(target.Transform.Parent?.Object)?.Get<Control>()?.GetType() == target.GetType();
+
+    /// <summary>What fills the screen, such as the dark around a panel, has no frame to see. Escape or Enter do the same.</summary>
+    static bool FillsScreen(Rect place) => place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
 
     /// <summary>Returns a point that belongs to this object and not to a control that lies in it.</summary>
     static Vector2? PointOn(SceneObject target) =>

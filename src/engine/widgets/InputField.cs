@@ -53,7 +53,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 
     public bool IsSelected => Engine.Input.Selected == this;
 
-    public override PointerCursor CursorAt(PointerEvent mouse) => PointerCursor.Text;
+    public override PointerCursor CursorAt(PointerEvent mouse) => Interactable ? PointerCursor.Text : PointerCursor.Arrow;
 
     public void Select() => Engine.Input.Selected = this;
 

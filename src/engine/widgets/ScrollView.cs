@@ -204,15 +204,15 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
             Key.PageDown => -PageLines,
             _ => 0,
         };
-        if (lines == 0)
-            return;
-        foreach (var view in Engine.Objects.FindAll<ScrollView>())
-            if (view.HasRoom(across: false) && ScreenPlace.PointOn(view.Object, out _) is { } place)
-            {
-                view.OnWheel(new() { Position = place, Wheel = lines });
-                return;
-            }
+        if (lines != 0 && Open is { } list && ScreenPlace.PointOn(list.Object, out _) is { } place)
+            list.OnWheel(new() { Position = place, Wheel = lines });
     }
+
+    /// <summary>The list that lies open and has more than it can show, or null.</summary>
+    internal static ScrollView? Open =>
+        Engine
+            .Objects.FindAll<ScrollView>()
+            .FirstOrDefault(static view => view.HasRoom(across: false) && ScreenPlace.PointOn(view.Object, out _) != null);
 
     /// <summary>Damps a position beyond the limits, more strongly the further it overscrolls.</summary>
     float RubberBand(float to, float low, float high, float size)

@@ -56,9 +56,14 @@ public class Toggle : Control, IPointerClick
         Group?.Leave(this);
     }
 
+    /// <summary>Whether a click does nothing, because one of the group has to stay on.</summary>
+    bool IsFixed => on && Group is { AllowsNone: false };
+
+    public override PointerCursor CursorAt(PointerEvent mouse) => IsFixed ? PointerCursor.Arrow : base.CursorAt(mouse);
+
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (Interactable && !(on && Group is { AllowsNone: false }))
+        if (Interactable && !IsFixed)
             IsOn = !on;
     }
 

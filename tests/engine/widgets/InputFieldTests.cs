@@ -219,4 +219,37 @@ public class InputFieldTests
         float end = Engine.Painter.Current.Vertices.ToArray().Where(static corner => corner.Colour == mark).Max(static corner => corner.X);
         Assert.Equal(Before(field, 0).X + letter * letters, end, tolerance: 1);
     }
+
+    [Fact]
+    public void A_press_on_the_tab_that_is_open_leaves_the_typing_in_the_field()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        var tabs = TestWorld.Canvas();
+        var group = tabs.Add<ToggleGroup>();
+        foreach (float x in (ReadOnlySpan<float>)[200, 400])
+            TestWorld.Box(tabs, "tab", new(x, 1400), new(100, 100)).Add<Toggle>().Group = group;
+        hand.Tap(new(200, 1400));
+        field.Select();
+        hand.Tap(new(200, 1400));
+        hand.Type("Oak");
+        hand.Tap(new(400, 1400));
+        hand.Type("x");
+        Assert.Equal("Oak", field.Value);
+    }
+
+    [Fact]
+    public void The_keyboards_choice_shows_the_field_that_takes_the_typing()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        TestWorld.Box(TestWorld.Canvas(), "button", new(540, 1400), new(100, 100)).Add<Choosable>();
+        hand.Key(Key.Tab);
+        Assert.Equal("button", Engine.Input.Choice.Shown?.Name);
+        field.Select();
+        world.Frame();
+        Assert.Equal("field", Engine.Input.Choice.Shown?.Name);
+    }
 }

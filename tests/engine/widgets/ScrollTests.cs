@@ -42,15 +42,6 @@ public class ScrollTests
         Assert.False(bar.Thumb.Object.ActiveSelf);
     }
 
-    sealed class Row : Component, IPointerClick, ICursorTarget
-    {
-        public int Clicks;
-
-        public PointerCursor CursorAt(PointerEvent mouse) => PointerCursor.Hand;
-
-        public void OnPointerClick(PointerEvent e) => Clicks++;
-    }
-
     [Fact]
     public void Tab_brings_the_rows_below_into_view()
     {
@@ -59,11 +50,11 @@ public class ScrollTests
         view.Object.Add<ClipArea>();
         var rows = Enumerable
             .Range(0, 10)
-            .Select(i => TestWorld.Box(view.Content.Object, "row", Middle + new Vector2(0, 150 - 100 * i), new(400, 100)).Add<Row>())
+            .Select(i => TestWorld.Box(view.Content.Object, "row", Middle + new Vector2(0, 150 - 100 * i), new(400, 100)).Add<Choosable>())
             .ToArray();
         // A switch whose row takes the presses is no stop of its own.
         var toggle = TestWorld.Box(rows[0].Object, "switch", rows[0].Transform.Position.AsVector2(), new(50, 50));
-        toggle.Add<Row>();
+        toggle.Add<Choosable>();
         toggle.Get<Image>()!.TakesHits = false;
         world.Frame();
         foreach (var key in Enumerable.Repeat(Key.Tab, rows.Length).Append(Key.Enter))

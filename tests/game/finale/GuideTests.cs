@@ -19,14 +19,22 @@ public class GuideTests
         );
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_new_player_finishes_the_guide_by_following_it(bool quickPlay)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void A_new_player_finishes_the_guide_by_following_it_or_with_Enter(bool quickPlay, bool byKeys)
     {
         using var game = new TableGame();
         Settings[SetType.QuickPlay] = quickPlay;
         Lay(First);
         var guide = game.Table.klondikeGuideController;
+        void Play(Vector2 place)
+        {
+            if (byKeys)
+                game.Hand.Key(Key.Enter);
+            else
+                game.Hand.Tap(place);
+        }
         for (int step = 1; step <= 3; step++)
         {
             game.Run(2);
@@ -34,10 +42,10 @@ public class GuideTests
             Engine.Resize(step % 2 == 0 ? new(1080, 1920) : new(1920, 1080));
             game.Frame();
             var card = Assert.Single(game.Table.klondikeObjController.GetAllCurCards(), static card => card.Collider.Enabled);
-            game.Hand.Tap(TableGame.OnScreen(card));
+            Play(TableGame.OnScreen(card));
         }
         game.Run(2);
-        game.Hand.Tap(TableGame.StockOnScreen);
+        Play(TableGame.StockOnScreen);
         game.Settle();
         Assert.False(guide.HaveGameGuide());
         Assert.Equal(quickPlay, Settings[SetType.QuickPlay]);

@@ -20,6 +20,23 @@ public class KeyHelpTests
         Assert.All(buttons, button => Assert.Equal(Value(button, "keys"), help[Value(button, "key")]));
     }
 
+    [Fact]
+    public void F1_shows_the_keys_wherever_nothing_has_to_be_answered_first()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        game.Hand.Key(Key.F1);
+        game.RunUntilReady("CommonRulePanel/LeftArrow");
+        Assert.True(RunningGame.Shows("CommonRulePanel/keys"));
+        game.Escape();
+        game.RunUntilGone("CommonRulePanel");
+        game.Escape();
+        game.RunUntilReady("CommonQuitGameTipPanel/btn_yes");
+        game.Hand.Key(Key.F1);
+        game.Run(.5f);
+        Assert.False(RunningGame.Shows("CommonRulePanel"));
+        game.AssertAllIsWell();
+    }
+
     static IEnumerable<XElement> Uses(string file, string template) =>
         XDocument
             .Load(SourceContent.PathOf($"common/UI/prefab/{file}"))

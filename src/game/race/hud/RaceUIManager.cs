@@ -42,22 +42,24 @@ public sealed class RaceUIManager : Component
     {
         Engine.Input.KeyDown += OnKeyDown;
         Engine.Input.KeyUp += OnKeyUp;
-        Engine.Input.IsSpaceInUse = true;
+        Engine.Input.IsKeyInUse = IsPedal;
     }
 
     protected override void OnDisable()
     {
         Engine.Input.KeyDown -= OnKeyDown;
         Engine.Input.KeyUp -= OnKeyUp;
-        Engine.Input.IsSpaceInUse = false;
+        Engine.Input.IsKeyInUse = null;
     }
+
+    bool IsPedal(KeyPress press) => press.Key == Key.Space && RaceSimulator?.IsPaused != true;
 
     /// <summary>
     /// The space bar works whichever of the two buttons is shown. Who holds it already when the throttle appears need not press it again.
     /// </summary>
     void OnKeyDown(KeyPress press)
     {
-        if (press.Key != Key.Space || RaceSimulator?.IsPaused == true)
+        if (!IsPedal(press))
             return;
         if (throttle.ActiveInHierarchy && !throttlePressedListener.Pressed)
         {

@@ -32,6 +32,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         drawHint,
         ghost;
     ClickBlock? block;
+    Shortcut? enter;
 
     /// <summary>The current tutorial step, counted from 1; -1 when no tutorial runs.</summary>
     public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None, min: None, max: DrawStep);
@@ -99,13 +100,24 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     void StartMoveStep(GuideMove move, string text)
     {
         if (ActiveTargetCardCollider(move.Card) is { } card)
+        {
+            PressWithEnter(card.CardView);
             ShowCardGuide(card, move.To);
+        }
         CheckRefreshGuidePanel(text);
+    }
+
+    /// <summary>Lets Enter make the step's move, as in the tutorial's other parts.</summary>
+    void PressWithEnter(SceneObject target)
+    {
+        enter = target.Add<Shortcut>();
+        enter.Keys = [new(Key.Enter)];
     }
 
     void StartGameGuideCard_04()
     {
         ChangeDrawHintShowState(show: true);
+        PressWithEnter(Views.ctn_stockRayTarget);
         CheckRefreshGuidePanel("guidance4");
     }
 
@@ -283,6 +295,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     {
         ghost?.Destroy();
         ghost = null;
+        enter?.Destroy();
+        enter = null;
     }
 
     /// <summary>Shows the step again where the table's new layout has its cards.</summary>

@@ -22,6 +22,7 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
     {
         // The table's hit boxes lie in front of the background and would take every press.
         Engine.Input.Hits.ShapesTakeHits = false;
+        Engine.Input.IsKeyInUse = Moves;
         Engine.Input.KeyDown += OnKey;
         StartRoutine(CountDownToHandTip());
     }
@@ -29,12 +30,15 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
     protected override void OnDisable()
     {
         Engine.Input.Hits.ShapesTakeHits = true;
+        Engine.Input.IsKeyInUse = null;
         Engine.Input.KeyDown -= OnKey;
     }
 
+    bool Moves(KeyPress key) => key.Direction != default && ScreenPlace.PointOn(Object, out _) != null;
+
     void OnKey(KeyPress key)
     {
-        if (key.Direction == default || ScreenPlace.PointOn(Object, out _) == null)
+        if (!Moves(key))
             return;
         StopRoutines();
         HideHand();

@@ -1,17 +1,41 @@
 namespace Zanth;
 
 /// <summary>
-/// Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to leave the race or to quit the game.
+/// Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to leave the race or to quit the game. F1
+/// opens the help.
 /// </summary>
 public sealed class CommonPhysicsPanel : Component
 {
-    protected override void OnEnable() => Engine.Input.Back += OnBack;
+    protected override void OnEnable()
+    {
+        Engine.Input.Back += OnBack;
+        Engine.Input.KeyDown += OnKey;
+    }
 
-    protected override void OnDisable() => Engine.Input.Back -= OnBack;
+    protected override void OnDisable()
+    {
+        Engine.Input.Back -= OnBack;
+        Engine.Input.KeyDown -= OnKey;
+    }
+
+    static bool IsBusy => UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
+
+    static void OnKey(KeyPress key)
+    {
+        if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
+            CommonRulePanel.Open(isAboutKeys: true);
+    }
+
+    /// <summary>Whether the help would lie on top, in a place that waits for the player. A race does not.</summary>
+    static bool CanShowHelp =>
+        PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.TruckEnter
+        && !UIKit.IsOpen(UICfg.CommonRulePanel)
+        && UIKit.CountOpenPanels(UILevel.Privacy) == 0
+        && BackKey.Top is not { Info.Level: > UILevel.Default };
 
     static void OnBack()
     {
-        if (UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel))
+        if (IsBusy)
             return;
         if (!BackKey.Send() && RaceSimulator.Instance?.AskWhetherToGoOn() != true)
             UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);

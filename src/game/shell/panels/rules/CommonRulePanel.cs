@@ -6,6 +6,9 @@ public sealed class RulePanelData_Zanth : UIPanelData
 
     /// <summary>The localisation key of each page's text.</summary>
     public List<string> TextKey_Zanth = [];
+
+    /// <summary>Whether it opens on the page after the rules, which lists the keys.</summary>
+    public bool IsAboutKeys;
 }
 
 /// <summary>Shows the rules page by page, each with a picture and a short text. The page after them lists the keys.</summary>
@@ -25,12 +28,25 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
     RulePanelData_Zanth? iuiDataZanth;
     int page_Zanth = 1;
 
+    public static void Open(bool isAboutKeys = false) =>
+        UIKit.OpenPanel(
+            UICfg.CommonRulePanel,
+            uiData: new RulePanelData_Zanth
+            {
+                PageNum_Zanth = 6,
+                TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"],
+                IsAboutKeys = isAboutKeys,
+            }
+        );
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        this.PauseGameClock();
         if (uiData is not RulePanelData_Zanth data)
             return;
         iuiDataZanth = data;
+        page_Zanth = data.IsAboutKeys ? PageCount : 1;
         ShowPage();
     }
 

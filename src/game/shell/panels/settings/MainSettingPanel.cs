@@ -95,14 +95,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         switch (type)
         {
             case SetType.GameRule:
-                UIKit.OpenPanel(
-                    UICfg.CommonRulePanel,
-                    uiData: new RulePanelData_Zanth
-                    {
-                        PageNum_Zanth = 6,
-                        TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"],
-                    }
-                );
+                CommonRulePanel.Open();
                 break;
             case SetType.Privacy:
                 WebPage.Open(ServerDef_Zanth.PrivacyUrl);

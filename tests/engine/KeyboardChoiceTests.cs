@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Pelvane.Tests;
+
+public class KeyboardChoiceTests
+{
+    sealed class Button : Control, IPointerClick
+    {
+        public void OnPointerClick(PointerEvent e) => Interactable = false;
+    }
+
+    /// <summary>Returns what is chosen after each of the keys, with "-" for nothing.</summary>
+    static string Press(TestWorld world, params Key[] keys)
+    {
+        List<string> chosen = [];
+        foreach (var key in keys)
+        {
+            Engine.Input.Add(new(InputKind.KeyDown, Key: new(key)));
+            world.Frame();
+            chosen.Add(Engine.Input.Choice.Shown?.Name ?? "-");
+        }
+        return string.Join(' ', chosen);
+    }
+
+    static SceneObject Group(SceneObject canvas, string name) => TestWorld.Box(canvas, name, new(540, 960), default);
+
+    static void Add<T>(SceneObject parent, string name, float x, float y, float width = 100)
+        where T : Component, new() => TestWorld.Box(parent, name, new(x, y), new(width, 100)).Add<T>();
+
+    /// <summary>A column at each edge, "play" below them, and the counters with their way to the shop above.</summary>
+    static void AddHall()
+    {
+        var canvas = TestWorld.Canvas();
+        Add<Choosable>(canvas, "play", 540, 300, width: 600);
+        var right = Group(canvas, "right");
+        Add<Choosable>(right, "mail", 1000, 1500);
+        Add<Choosable>(right, "survey", 1000, 1300);
+        var left = Group(canvas, "left");
+        Add<Choosable>(left, "tasks", 80, 1500);
+        Add<Choosable>(left, "gifts", 80, 1300);
+        Add<Choosable>(canvas, "shop", 600, 1800);
+    }
+
+    [Fact]
+    public void Tab_goes_through_one_column_before_the_next()
+    {
+        using var world = new TestWorld();
+        AddHall();
+        Assert.Equal("shop tasks gifts mail survey play shop", Press(world, [.. Enumerable.Repeat(Key.Tab, 7)]));
+    }
+
+    [Fact]
+    public void An_arrow_to_a_column_at_the_side_comes_to_its_first_thing()
+    {
+        using var world = new TestWorld();
+        AddHall();
+        Assert.Equal("shop mail survey", Press(world, Key.Tab, Key.Down, Key.Down));
+    }
+
+    [Fact]
+    public void A_button_on_a_card_that_is_a_button_as_a_whole_is_no_stop_of_its_own()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Add<Button>(canvas, "card", 300, 900, width: 400);
+        Add<Button>(canvas.Transform.Child(0).Object, "choose", 400, 900);
+        Add<Button>(canvas, "next", 300, 600);
+        Assert.Equal("card next card", Press(world, Key.Tab, Key.Tab, Key.Tab));
+    }
+
+    [Fact]
+    public void Tab_goes_on_from_a_button_that_its_press_has_turned_off()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        foreach (int row in (ReadOnlySpan<int>)[1, 2, 3])
+            Add<Button>(canvas, $"{row}", 300, 1000 - 200 * row);
+        Assert.Equal("1 2 2 3", Press(world, Key.Tab, Key.Tab, Key.Enter, Key.Tab));
+    }
+
+    [Fact]
+    public void A_key_that_the_screen_uses_itself_does_not_choose()
+    {
+        using var world = new TestWorld();
+        Add<Choosable>(TestWorld.Canvas(), "button", 300, 900);
+        Engine.Input.IsKeyInUse = static key => key.Direction != default;
+        Assert.Equal("-", Press(world, Key.Down));
+        Engine.Input.IsKeyInUse = null;
+        Assert.Equal("button", Press(world, Key.Down));
+    }
+}
