@@ -21,7 +21,7 @@ public class KeyHelpTests
     }
 
     [Fact]
-    public void F1_shows_the_keys_wherever_nothing_has_to_be_answered_first()
+    public void F1_shows_the_keys_but_not_behind_the_question_whether_to_leave()
     {
         using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
         game.Hand.Key(Key.F1);

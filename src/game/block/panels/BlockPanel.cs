@@ -82,13 +82,7 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
         UIKit
             .OpenPanel(
                 UICfg.CommonQuestionTipPanel,
-                uiData: new CommonQuestionTipPanelData(
-                    start,
-                    static () => { },
-                    words,
-                    btnYes_style: BtnStyle.red,
-                    textYesKey: action
-                )
+                uiData: new CommonQuestionTipPanelData(start, static () => { }, words, btnYes_style: BtnStyle.red, textYesKey: action)
             )
             .PauseGameClock();
     }
