@@ -6,6 +6,9 @@ public sealed partial class TruckDataQuery
     /// <summary>Returns the vehicle that the player has picked to come next, or -1.</summary>
     public int GetCurTruckSelectId() => Model.truckSelectId.Value;
 
+    /// <summary>Returns the vehicles of which one comes as soon as the present one is finished: the picked one, or all on offer.</summary>
+    public List<int> GetComingTruckIds() => GetCurTruckSelectId() is > 0 and var picked ? [picked] : GetNextTruckIds();
+
     public List<int> GetFirstTruckNeedSelectGroup() => GetNextTruckIds();
 
     /// <summary>Returns the first vehicle on offer, or -1 when none is left.</summary>

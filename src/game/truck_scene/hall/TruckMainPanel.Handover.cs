@@ -14,6 +14,13 @@ partial class TruckMainPanel
         && Trucks.GetCurTruckSelectId() is > 0 and var next
         && !Trucks.IsNeedTruckAssetBundleUpdateQuery(next);
 
+    /// <summary>Lets in the vehicle that waits at the door, after the choice if there are two.</summary>
+    public void LetNextVehicleIn()
+    {
+        if (Trucks.CheckIsTruckTransitingQuery())
+            NewVehicleButton.OnNewVehicleBtnClick();
+    }
+
     void OnTruckConvertOldToNewEvent() =>
         StartRoutine(
             BehindDoor(

@@ -44,7 +44,7 @@ public sealed class TruckListItem : Component, ICanSendEvent
     }
 
     /// <param name="truckId">The vehicle to show, or 0 for an empty row.</param>
-    /// <param name="before">The vehicle in the row above.</param>
+    /// <param name="before">The vehicle that has to be finished before this one comes.</param>
     public void Refresh(int truckId, int before)
     {
         mTruckId = truckId;
@@ -136,7 +136,11 @@ public sealed class TruckListItem : Component, ICanSendEvent
             );
     }
 
-    public void OnBtnWorkshopClick() => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
+    public void OnBtnWorkshopClick()
+    {
+        this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
+        TruckMainPanel.Current?.LetNextVehicleIn();
+    }
 
     /// <summary>Opens the download dialog. Returns false when there is no network.</summary>
     public bool PopDownloadTruckTipPanel()

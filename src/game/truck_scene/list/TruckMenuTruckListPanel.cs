@@ -86,9 +86,15 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
             : Math.Max(0, states.LastIndexOf(TruckListItemState.Completed));
     }
 
-    void InitTruckListItem(SceneObject row, int index) =>
-        row.Get<TruckListItem>()!
-            .Refresh(mRealTruckSortIndex.ElementAtOrDefault(index), before: mRealTruckSortIndex.ElementAtOrDefault(index - 1));
+    void InitTruckListItem(SceneObject row, int index)
+    {
+        int truckId = mRealTruckSortIndex.ElementAtOrDefault(index);
+        // All vehicles on offer wait for the present one, and not for each other.
+        int before = Trucks.GetComingTruckIds().Contains(truckId)
+            ? Trucks.GetCurTruckId()
+            : mRealTruckSortIndex.ElementAtOrDefault(index - 1);
+        row.Get<TruckListItem>()!.Refresh(truckId, before);
+    }
 
     /// <summary>Turns the hall's camera on or off. The list covers the whole hall, so it need not be rendered.</summary>
     static void ShowHall(bool isSeen)

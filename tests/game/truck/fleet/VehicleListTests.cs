@@ -85,6 +85,21 @@ public class VehicleListTests
     }
 
     [Fact]
+    public void The_second_vehicle_on_offer_waits_for_the_one_in_work_too_and_not_for_the_first()
+    {
+        using var game = new FleetGame(count: 5);
+        Begin(1, steps: 4);
+        Begin(2, steps: 3);
+        OpenList(game);
+        Assert.Equal(["unDownload download", "lock", "lock"], Rows[2..5].Select(Look));
+
+        game.Tap(Bar, "tab_workshop");
+        Begin(2, steps: 4);
+        game.Tap(Bar, "tab_vehicles");
+        Assert.Equal(["unDownload download", "atDoor workshop", "lock"], Rows[2..5].Select(Look));
+    }
+
+    [Fact]
     public void A_long_list_opens_at_the_vehicle_in_work()
     {
         using var game = new FleetGame(count: 20);
