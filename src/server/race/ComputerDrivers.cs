@@ -15,6 +15,9 @@ internal static class ComputerDrivers
     const double FallOffPlaces = 18;
     const double WinChance = .55;
 
+    /// <summary>A driver's face and its likeness are of one kind.</summary>
+    const int KindsOfFaces = 7;
+
     /// <summary>Each driver's name, and the number of a profile picture that goes with it: no granny's face for Old Joe.</summary>
     static readonly (string Name, int Avatar)[] drivers =
     [
@@ -62,14 +65,22 @@ internal static class ComputerDrivers
             }
             cups.Add((now, all));
         }
+        int[] byRank = [.. cups.OrderByDescending(static one => one.AtTheEnd).Select(static one => one.Now)];
+        int mostBehindLeaders = Math.Max(RaceRules.CupsForLoss, byRank.Take(KindsOfFaces).Min() - RaceRules.CupsForLoss);
         return
         [
-            .. cups.OrderByDescending(static one => one.AtTheEnd)
-                .Zip(SpreadFaces(shuffled), static (one, index) => new Standing(UserIdOf(index), one.Now)),
+            .. SpreadFaces(shuffled)
+                .Select(
+                    (driver, rank) =>
+                        new Standing(UserIdOf(driver), rank < KindsOfFaces ? byRank[rank] : Math.Min(byRank[rank], mostBehindLeaders))
+                ),
         ];
     }
 
-    /// <summary>Lets the first drivers have faces of different kinds, so that they can be told apart whichever face the player wears.</summary>
+    /// <summary>
+    /// Lets the leading drivers have faces of different kinds, so that they can be told apart whichever face the player wears. Nobody
+    /// overtakes them during the season.
+    /// </summary>
     static IEnumerable<int> SpreadFaces(int[] indices) =>
         indices
             .GroupBy(static index => Math.Min(drivers[index].Avatar, Faces.LikenessOf(drivers[index].Avatar)))

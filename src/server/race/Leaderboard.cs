@@ -17,7 +17,9 @@ internal sealed class Leaderboard(Database database, Clock clock, Seasons season
     public int RankOf(int userid, Season season) => Standings(season).FindIndex(standing => standing.UserId == userid) + 1;
 
     /// <summary>Returns the cups of the last rank that gets a prize.</summary>
-    public int CupsForPrize(Season season) => Standings(season).ElementAtOrDefault(RaceRules.Rewards[^1].MaxRank - 1)?.Cups ?? 0;
+    public int CupsForPrize(Season season) => CupsForPrize(Standings(season));
+
+    static int CupsForPrize(List<Standing> standings) => standings.ElementAtOrDefault(RaceRules.Rewards[^1].MaxRank - 1)?.Cups ?? 0;
 
     public RacerCard CardOf(Call call, int userid)
     {
@@ -59,6 +61,7 @@ internal sealed class Leaderboard(Database database, Clock clock, Seasons season
                     maxrank = band.MaxRank,
                     awards = RaceRules.AwardsOf(band.MinRank),
                 }),
+                prizecups = CupsForPrize(standings),
                 myrank = own + 1,
                 myscore = own < 0 ? 0 : standings[own].Cups,
             }

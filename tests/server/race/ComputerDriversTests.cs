@@ -6,13 +6,17 @@ namespace Pelvane.Tests;
 public class ComputerDriversTests
 {
     /// <summary>A driver whose face the player wears is shown with its likeness, which must not stand beside it either.</summary>
-    [Fact]
-    public void The_first_three_of_a_season_look_different()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.1)]
+    [InlineData(.5)]
+    [InlineData(1)]
+    public void The_first_three_of_a_season_look_different(double progress)
     {
         foreach (int season in Enumerable.Range(1, 50))
         {
             var faces = ComputerDrivers
-                .Standings(season, progress: 1)
+                .Standings(season, progress)
                 .OrderByDescending(static driver => driver.Cups)
                 .Take(3)
                 .Select(static driver => ComputerDrivers.AvatarOf(driver.UserId))

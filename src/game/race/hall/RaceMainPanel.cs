@@ -61,7 +61,8 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                 increaseBlockClickCount: true
             )
         );
-        timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
+        CountSeasonDown();
+        Hear<RaceSeasonFetchedEvent>(_ => OnSeasonFetched());
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         if (RaceTries.IsLost(standing.openmatch))
@@ -96,6 +97,15 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             ),
             seasonTimeRange = Model.SeasonTimeRange,
         }.Track();
+
+    void CountSeasonDown() => timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
+
+    /// <summary>The truck hall's button fetches the season again when the server's clock has turned out to be another.</summary>
+    void OnSeasonFetched()
+    {
+        if (Model.RaceBaseInfo?.signupinfo is { truckid: not 0 })
+            CountSeasonDown();
+    }
 
     // ---- tries ----
 

@@ -25,6 +25,9 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         fxRankUp = null!,
         ctnLoading = null!;
 
+    /// <summary>It says what the last prize takes, since more racers get one than the board has rows.</summary>
+    public Text textPrize = null!;
+
     RaceRankResultData mLeaderBoardData = new();
     int mEnterType;
 
@@ -52,6 +55,7 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         emptyNode.SetActive(false);
         SetLoading(false);
         selfItem.Set(null);
+        textPrize.Value = "";
         timerComponent.CountSeasonDown(this.GetModel<RaceModel>().GetRaceLeftTime());
     }
 
@@ -137,6 +141,7 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         own.RankType = rankType;
         own.RewardCount = rankType == RaceLeaderBoardType.TROPHY ? board.GetRewardCount(board.myrank) : 0;
         selfItem.Set(own);
+        textPrize.Value = board.prizecups > 0 ? Localization_Zanth.Format("race_last_prize", board.LastRewardedRank, board.prizecups) : "";
         if (board.myrank is >= 1 and <= COUNT)
             ScrollToBottom(board.myrank + 1, seconds: 0);
     }

@@ -22,6 +22,9 @@ public sealed class RaceRankRecord(PlayerRaceData standing)
 /// <summary>Holds the stored race records and counters, and the server's latest responses about the season and the player.</summary>
 public sealed class RaceModel : AbstractModel
 {
+    /// <summary>The longest time by which the arrival of two responses is taken to differ.</summary>
+    const int ResponseSeconds = 10;
+
     public RaceData data = new();
 
     /// <summary>Whether the player has ever left a result panel.</summary>
@@ -100,8 +103,8 @@ public sealed class RaceModel : AbstractModel
     {
         int left = (int)(mPlayerRaceDataUpdateTime - Now + (mPlayerRaceData?.nextfreetime ?? 0)),
             ofSeason = GetRaceLeftTime();
-        // The season ends at a midnight too. Its time comes from another response, and the server rounds both.
-        return left > 0 && Math.Abs(left - ofSeason) <= 1 ? ofSeason : left;
+        // The season ends at a midnight too. Its time comes from another response, which took another time to arrive.
+        return left > 0 && Math.Abs(left - ofSeason) <= ResponseSeconds ? ofSeason : left;
     }
 
     public int GetEntryTimes() => entryTimesOld is null || entryTimesNew is null ? 0 : entryTimesOld.Value + entryTimesNew.Value;

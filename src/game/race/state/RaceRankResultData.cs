@@ -17,6 +17,12 @@ public sealed class RaceRankResultData
     public int myrank,
         myscore;
 
+    /// <summary>The trophies of the last rank that gets a reward, which may lie below the top rows.</summary>
+    public int prizecups;
+
+    public int LastRewardedRank =>
+        rewardlist?.Where(static band => band.awards is [_, ..]).Select(static band => band.maxrank).DefaultIfEmpty().Max() ?? 0;
+
     public int GetRewardCount(int rank) =>
         rewardlist?.Find(band => band.awards is [_, ..] && band.minrank <= rank && rank <= band.maxrank)?.awards![0].num ?? 0;
 }
