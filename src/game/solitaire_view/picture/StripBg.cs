@@ -81,6 +81,14 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
 
     public void ChangeClothShowState(int clothType, bool show) => content.Find(LayerName(clothType))?.Object.SetActive(show);
 
+    /// <summary>Returns the uppermost of these layers at a point of the screen, or null.</summary>
+    public int? LayerAt(Vector2 point, IEnumerable<int> clothTypes) =>
+        clothTypes
+            .Select(type => (Type: (int?)type, Layer: content.Find(LayerName(type)) as RectTransform))
+            .Where(one => one.Layer?.Contains(point) == true)
+            .MaxBy(static one => one.Layer!.Index)
+            .Type;
+
     /// <param name="forWin">Whether all layers fade from the whole picture instead.</param>
     [Unused]
     public void RefreshSearchClothAndHiddenCanMaskState(int canMaskOrder, bool forWin) => search.ShowThroughLens(canMaskOrder, forWin);

@@ -57,6 +57,8 @@ public class PictureListTests
         game.Tap("StripViewPanel/btn_cloth_10");
         Assert.False(Shows("StripViewPanel/cloth_10"));
         Assert.True(Shows("StripViewPanel/cloth_7"));
+        game.Hand.Tap(ScreenPlace.RectOf(Find("StripViewPanel/cloth_7")).Centre);
+        Assert.False(Shows("StripViewPanel/cloth_7"));
         game.Tap("StripViewPanel/btn_hide");
         Assert.False(Shows("StripViewPanel/btn_close"));
         game.Hand.Tap(new(540, 960));

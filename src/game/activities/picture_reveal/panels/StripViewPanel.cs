@@ -34,6 +34,16 @@ public sealed class StripViewPanel : UIPanel, ICanGetModel, IBackKeyHandler
         view?.Init(stripId, Engine.Screen.Size, forBg: false);
     }
 
+    /// <summary>Takes off the cover under the pointer. A press beside the covers hides the controls, and any press brings them back.</summary>
+    public void OnPictureClick()
+    {
+        var covers = clothToVisibleMap.Where(static layer => layer.Value).Select(static layer => layer.Key);
+        if (ctn_allUI.ActiveSelf && view?.LayerAt(Engine.Input.Touch, covers) is { } cover)
+            OnClothBtnClick(cover);
+        else
+            OnShowOrHideBtnUIClick();
+    }
+
     /// <summary>Hides the controls so that the picture is seen alone, or brings them back.</summary>
     public void OnShowOrHideBtnUIClick()
     {
