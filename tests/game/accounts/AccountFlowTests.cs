@@ -309,7 +309,7 @@ public sealed class AccountFlowTests
 
         game.TapSetting("ctnDeleteAccount");
         game.RunUntilShown("AccountDeletePanel");
-        Assert.Equal("Delete(30s)", Words("AccountDeletePanel/btn_gray"));
+        Assert.Equal("Delete (30\u00A0s)", Words("AccountDeletePanel/btn_gray"));
         game.Run(29);
         Assert.False(Shows("AccountDeletePanel/btn_confirm"));
         game.Network.Refuse("/v2/account/destroy", WebResultCode.ServerErrorInternal);

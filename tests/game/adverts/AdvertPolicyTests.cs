@@ -277,7 +277,7 @@ public class AdvertPolicyTests
         game.Tap("PaySheetPanel/btn_buy");
         game.RunUntilGone("TemplateNoAdsPopPanel");
         game.RunUntilShown("widget_adEntry/countdown");
-        Assert.Matches("^(365d|364d 23h)$", Words("widget_adEntry/countdown"));
+        Assert.Matches("^(365\u00A0d|364\u00A0d 23\u00A0h)$", Words("widget_adEntry/countdown"));
         Assert.True(GameAdController.Instance.HasNoAds);
     }
 

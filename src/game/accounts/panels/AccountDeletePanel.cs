@@ -27,7 +27,7 @@ public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         float end = Engine.Clock.UnscaledTime + CountdownSeconds;
         for (float left = CountdownSeconds; left > 0; left = end - Engine.Clock.UnscaledTime)
         {
-            text_countdown.Value = $"{caption}({MathF.Ceiling(left)}s)";
+            text_countdown.Value = $"{caption} ({LocalTimes.Seconds(MathF.Ceiling(left))})";
             yield return null;
         }
         btn_gray.SetActive(false);

@@ -26,7 +26,7 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         if (RewardsOf(gear) is [var (propId, count), ..])
         {
             rewardIcon.Sprite = PropPictures.Of(propId);
-            rewardCntText.Value = $"X<size=160%>{count}";
+            rewardCntText.Value = $"<size=160%>{LocalNumbers.Times(count)}";
         }
         decorationIcon.Sprite = Tables.GetRewardDecorations(gear) is [var decoId, ..]
             ? ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(Tables.GetDecorationData(decoId).icon)

@@ -21,6 +21,9 @@ public static class LocalNumbers
 
     public static string Count(long count) => count.ToString("#,0", Separators);
 
+    /// <summary>How many of something there are, beside its picture: "× 5".</summary>
+    public static string Times(long count) => $"×{NoBreakSpace}{Count(count)}";
+
     public static string Decimal(double value, int digits) => value.ToString($"#,0.{new string('0', digits)}", Separators);
 
     /// <param name="percent">100 is the whole.</param>

@@ -28,7 +28,7 @@ public sealed class CargoProp : Component
         rewardEffect.SetActive(isReward);
         scaleBtn.SetActive(isMultiplier && !isReward);
         tipTran.Object.SetActive(false);
-        propCntText.Value = isMultiplier ? LocalTimes.Minutes(data.propCnt / 60) : $"X{data.propCnt}";
+        propCntText.Value = isMultiplier ? LocalTimes.Minutes(data.propCnt / 60) : LocalNumbers.Times(data.propCnt);
         rewardPropCntText.Value = isMultiplier ? $"+{LocalTimes.Minutes(data.propCnt / 60)}" : $"+{data.propCnt}";
         if (isReward)
             rewardIcon.Sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>($"cargo/texture/{(int)data.propId}.png");

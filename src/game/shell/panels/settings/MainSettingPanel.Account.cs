@@ -28,7 +28,12 @@ partial class MainSettingPanel
     {
         bool isBound = BoundType != null;
         ctnSaveProgressTxt.Value = AccountTexts.Format(isBound ? "signed_facebook" : "sign_facebook", type);
-        text_tipDes.Value = AccountTexts.WhySignIn(type);
+        text_tipDes.Tags = false; // It may hold what a player has typed.
+        string name = this.GetModel<UserModel>().BoundAccountName;
+        text_tipDes.Value =
+            isBound && name != ""
+                ? Localization_Zanth.Format("label_and_value", Localization_Zanth.GetString_Zanth("identity_name"), name)
+                : AccountTexts.WhySignIn(type);
         mark_signedIn.SetActive(isBound);
         mark_signedOut.SetActive(!isBound);
     }
