@@ -7,6 +7,8 @@ public class AnyPlayTests
     [InlineData(2, true, GameMode.Normal, 0)]
     [InlineData(4, false, GameMode.PushMap, .08)]
     [InlineData(5, false, GameMode.Normal, .12)]
+    [InlineData(35, true, GameMode.Normal, .08)]
+    [InlineData(150, false, GameMode.Normal, .08)]
     public void The_table_always_comes_to_rest_as_the_running_game_lies(int seed, bool draw3, GameMode mode, double extraSeconds)
     {
         using var game = new TableGame(seed, [.. TableGame.Plain(UICfg.GameNewResultPanel, UICfg.GameLosePanel), .. ShowTests.Files])

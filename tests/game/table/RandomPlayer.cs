@@ -15,23 +15,25 @@ sealed class RandomPlayer(Hand hand, Action<int> runFrames, Func<KlondikeLogical
                 return Tap(card);
             case < 82:
                 return TapStock();
-            case < 90:
-                return Ask(new KlondikeAskUndoEvent());
-            case < 92:
-                return Ask(new KlondikeAskHintEvent());
-            case < 95:
-                return Ask(new KlondikeAskUseMagicWandEvent(MoveType.MagicWand));
-            case 95:
-                return Switch(SetType.RightHand);
-            case 96:
-                return Switch(SetType.LargerNum);
-            case 97:
-                return Switch(SetType.QuickPlay);
+            case < 98:
+                return PressKey();
             default:
                 runFrames(chance.Next(60));
                 return "waits";
         }
     }
+
+    /// <summary>Does what a key can do, also while the mouse holds a card.</summary>
+    string PressKey() =>
+        chance.Next(16) switch
+        {
+            < 8 => Ask(new KlondikeAskUndoEvent()),
+            < 10 => Ask(new KlondikeAskHintEvent()),
+            < 13 => Ask(new KlondikeAskUseMagicWandEvent(MoveType.MagicWand)),
+            13 => Switch(SetType.RightHand),
+            14 => Switch(SetType.LargerNum),
+            _ => Switch(SetType.QuickPlay),
+        };
 
     List<GameCard> UpCards() => [.. table().klondikePileController.GetAllPileData().Values.SelectMany(static pile => pile.upCards)];
 
@@ -48,8 +50,10 @@ sealed class RandomPlayer(Hand hand, Action<int> runFrames, Func<KlondikeLogical
         hand.Press(from);
         hand.Move(to, frames: chance.Next(2, 20));
         runFrames(chance.Next(15));
+        string meanwhile = chance.Next(4) == 0 ? $" while {PressKey()}" : "";
+        runFrames(chance.Next(15));
         hand.Release();
-        return $"drags {Position.Name(card.CardIndexId)} to {Position.Name(move.targetPile)}";
+        return $"drags {Position.Name(card.CardIndexId)} to {Position.Name(move.targetPile)}{meanwhile}";
     }
 
     string TapStock()

@@ -25,6 +25,8 @@ partial class KlondikeCardController
 
     GameCard? DragCard => mDragGroup is [var first, ..] ? first : null;
 
+    public bool IsHeld(GameCard card) => mDragGroup.Contains(card);
+
     /// <param name="touchPos">Where on the screen the card was pressed.</param>
     public void OnCardBeginDrag(GameCard card, Vector2 touchPos)
     {
@@ -110,12 +112,19 @@ partial class KlondikeCardController
     /// <summary>Cancels the drag and moves the run back to its pile.</summary>
     void RecoverDraggingCards()
     {
-        if (DragCard is not { } held)
+        if (DragCard == null)
             return;
         mKlondikeLogicalController.StartCoolDownOperation(200);
-        ClearDragData();
         AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
-        Views.RefreshTargetPileCardPosAndLayer(held.CurBelongPileType, needSound: false, tweenTime: .2f);
+        PutBackRun();
+    }
+
+    /// <summary>Lets go of the dragged cards, and moves those that still lie in their pile back to it.</summary>
+    void PutBackRun()
+    {
+        var pile = mDragGroup[0].CurBelongPileType;
+        ClearDragData();
+        Views.RefreshTargetPileCardPosAndLayer(pile, needSound: false, tweenTime: .2f);
     }
 
     /// <summary>Lets go of the dragged cards, without moving them.</summary>

@@ -32,7 +32,7 @@ partial class KlondikeCardController
     {
         if (DragCard is { } other && other != gameCard)
             return; // The event belongs to another finger.
-        if (hand is { } place && DragCard is { } held)
+        if (hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
         {
             held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.
             foreach (var target in DragCollisionResult(held))
@@ -51,6 +51,13 @@ partial class KlondikeCardController
         }
         RecoverDraggingCards();
     }
+
+    /// <summary>Whether the dragged cards still end their pile. Meanwhile the undo key or a wand may have put others there.</summary>
+    bool IsRunUppermost(PilesType pile) =>
+        Cards[pile]
+            .upCards.TakeLast(mDragGroup.Count)
+            .Select(static card => card.cardIndexId)
+            .SequenceEqual(mDragGroup.Select(static card => card.CardIndexId));
 
     /// <summary>Replays a recorded drag, without a pointer or a hit test. It counts for no combo.</summary>
     public void OnSimulateCardEndDrag(SimulateKlondikeCardEndDragEvent e) => Drop(e.gameCard, e.from, e.to, e.moveCount);

@@ -21,8 +21,8 @@ partial class KlondikeCardController
     void Move(ViewMoveCardData move, bool hasToken)
     {
         var card = move.gameCard;
-        if (mDragGroup.Contains(card))
-            ClearDragData();
+        if (IsHeld(card))
+            PutBackRun(); // The undo key has taken it out of the player's hand.
         if (move.targetPile.IsFoundation() && Game.gameMode == GameMode.Strip)
             mKlondikeLogicalController.klondikeRevealController.Collect(card);
         int gems = Game.LevelCurGem.Value;
