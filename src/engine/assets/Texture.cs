@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Pelvane;
@@ -12,14 +13,13 @@ public class Texture : EngineObject
     /// <summary>A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed.</summary>
     const int MaxAtlasSide = 512;
 
-    /// <summary>A texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
+    /// <summary>A mesh's texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
     const int HugePixels = 2048 * 2048;
 
     /// <summary>
-    /// With fewer pixels in a point, the driver draws a huge texture from its mip levels of half the size and less. It is then uploaded
-    /// without the finest level, and takes a quarter of the memory.
+    /// When each pixel of a texture covers less of a pixel on the screen, the driver draws it from its mip levels of half the size and less.
     /// </summary>
-    const float FinestPixelsPerPoint = .7f;
+    const float FinestScale = .7f;
 
     /// <summary>A large picture that is decoded early, but not drawn for so long, is freed and decoded again when it is needed.</summary>
     const double EarlySeconds = 10;
@@ -57,8 +57,23 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Whether the graphics card needs only <see cref="SmallerPixels"/>, because the texture is huge and the screen is small.</summary>
-    internal bool IsHalved => Width * Height > HugePixels && Engine.Screen.PixelsPerPoint < FinestPixelsPerPoint;
+    /// <summary>Whether a window with so many pixels in a point shows most pictures in less than half of their size.</summary>
+    internal static bool IsSmall(float pixelsPerPoint) => pixelsPerPoint < FinestScale;
+
+    /// <summary>
+    /// Whether the graphics card gets only half the width and height, a quarter of the memory, because a small window does not show more.
+    /// </summary>
+    internal bool IsHalved =>
+        IsSmall(Engine.Screen.PixelsPerPoint) && file != null && (Width * Height > HugePixels || IsFlat && !NeedsAllPixels && !Tiles);
+
+    /// <summary>Whether the texture is drawn on the screen itself, and not on meshes, which may come close to the camera.</summary>
+    internal bool IsFlat { get; set; }
+
+    /// <summary>Whether the texture was drawn so large that half of its pixels would not do, even in a small window.</summary>
+    internal bool NeedsAllPixels { get; set; }
+
+    /// <param name="scale">How many pixels of the window a pixel of the texture covers.</param>
+    internal void NoteSize(Vector2 scale) => NeedsAllPixels |= MathF.Min(scale.X, scale.Y) > FinestScale;
 
     /// <summary>Whether the texture has its own copy on the graphics card, in place of a part of an atlas page.</summary>
     internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles;
@@ -118,8 +133,8 @@ public class Texture : EngineObject
         return codec == null ? null : new(codec.Info.Size, name, file, tiles);
     }
 
-    /// <summary>Whether the graphics card has a copy of a texture that stands alone.</summary>
-    internal bool IsUploaded { get; set; }
+    /// <summary>Whether the graphics card's copy of a texture that stands alone is halved; null when there is none.</summary>
+    internal bool? UploadedHalved { get; set; }
 
     /// <summary>
     /// Begins to decode the picture on another thread, because something that shows it has become active. The pictures of a panel are thus
@@ -128,7 +143,7 @@ public class Texture : EngineObject
     public void Expect()
     {
         bool isDecoded = decoding != null || pixels != null || smaller.Length > 0;
-        if (file == null || Destroyed || isDecoded || (StandsAlone ? IsUploaded : Engine.Atlas.Holds(this)))
+        if (file == null || Destroyed || isDecoded || (StandsAlone ? UploadedHalved == IsHalved : Engine.Atlas.Holds(this)))
             return;
         bool isHalved = IsHalved;
         decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file, isHalved) : (ReadPixels(file), []));

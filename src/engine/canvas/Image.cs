@@ -115,7 +115,8 @@ public class Image : Graphic, IShowsTexture
             var (from, to) = us[column];
             brush.Fill(
                 new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]),
-                region.SubRegion(from, vs[row].From, to, vs[row].To),
+                // Half of the pixels do for the middle, however far it is stretched, since it is plain.
+                (row == 1 && column == 1 ? region with { Halved = null } : region).SubRegion(from, vs[row].From, to, vs[row].To),
                 DrawColor
             );
         }

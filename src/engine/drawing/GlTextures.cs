@@ -35,6 +35,7 @@ sealed unsafe class GlTextures(GL gl)
     /// new page would take a software renderer longer than a frame.
     /// </summary>
     uint sparePage;
+    int spareSide;
 
     public IEnumerable<Texture> All => copies.Keys;
 
@@ -94,7 +95,7 @@ sealed unsafe class GlTextures(GL gl)
         }
         copy.Version = texture.Version;
         copy.IsHalved = isHalved;
-        texture.IsUploaded = true;
+        texture.UploadedHalved = isHalved;
         if (maxAnisotropy > 1)
             gl.TexParameter(
                 TextureTarget.Texture2D,
@@ -196,9 +197,9 @@ sealed unsafe class GlTextures(GL gl)
         foreach (var texture in gone)
         {
             copies.Remove(texture, out var copy);
-            texture.IsUploaded = false;
-            if (texture is AtlasPage && sparePage == 0)
-                ClearPage(sparePage = copy!.Id);
+            texture.UploadedHalved = null;
+            if (texture is AtlasPage { Side: var side } && sparePage == 0)
+                ClearPage(sparePage = copy!.Id, spareSide = side);
             else if (copy!.IsOwn)
                 gl.DeleteTexture(copy.Id);
         }
@@ -207,34 +208,37 @@ sealed unsafe class GlTextures(GL gl)
 
     uint Make(Texture texture)
     {
-        if (texture is not AtlasPage)
+        if (texture is not AtlasPage page)
             return Make(texture.Tiles);
-        uint page = sparePage != 0 ? sparePage : MakePage();
+        uint spare = sparePage;
         sparePage = 0;
-        return page;
+        if (spare != 0 && spareSide == page.Side)
+            return spare;
+        gl.DeleteTexture(spare); // The window had another size. OpenGL ignores a 0.
+        return MakePage(page.Side);
     }
 
     /// <summary>Makes the first atlas page before there is an atlas.</summary>
-    public void PreparePage() => sparePage = MakePage();
+    public void PreparePage(int side) => sparePage = MakePage(spareSide = side);
 
-    uint MakePage()
+    uint MakePage(int pageSide)
     {
         uint id = Make(tiles: false);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
         for (int level = 0; level < AtlasPage.Levels; level++)
         {
-            uint side = (uint)(AtlasPage.Side >> level);
+            uint side = (uint)(pageSide >> level);
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, side, side, 0, Order, PixelType.UnsignedByte, null);
         }
-        ClearPage(id);
+        ClearPage(id, pageSide);
         return id;
     }
 
-    void ClearPage(uint id)
+    void ClearPage(uint id, int side)
     {
         gl.BindTexture(TextureTarget.Texture2D, id);
         for (int level = 0; level < AtlasPage.Levels; level++)
-            ClearLevel(id, level, (uint)(AtlasPage.Side >> level));
+            ClearLevel(id, level, (uint)(side >> level));
     }
 
     uint Make(bool tiles)

@@ -1,15 +1,18 @@
 using System.Runtime.CompilerServices;
+using SkiaSharp;
 
 namespace Pelvane;
 
 /// <summary>Packs small textures and glyphs onto a few atlas pages, so that a whole screen takes few draw calls.</summary>
 public sealed class Atlas
 {
-    const int MaxPages = 3;
+    /// <summary>Three large pages, or six small ones.</summary>
+    const int MaxRows = 3 * AtlasPage.LargeSide;
 
     readonly List<AtlasPage> pages = [];
     readonly ConditionalWeakTable<Texture, Slot> slots = [];
-    int made;
+    int made,
+        side;
 
     sealed class Slot
     {
@@ -20,18 +23,25 @@ public sealed class Atlas
     /// <summary>A counter that grows when the atlas is cleared. Regions of an older generation are invalid.</summary>
     public int Generation { get; private set; } = 1;
     public Region White { get; private set; }
-    internal int PageCount => pages.Count;
+
+    /// <summary>The height of all pages together, in pixels.</summary>
+    internal int Rows => pages.Count * side;
 
     internal Atlas() => PlaceWhite();
 
     /// <summary>Whether a texture lies on one of the pages as it is now.</summary>
     internal bool Holds(Texture texture) =>
-        slots.TryGetValue(texture, out var slot) && slot.Region.Generation == Generation && slot.Version == texture.Version;
+        slots.TryGetValue(texture, out var slot) && IsValid(slot.Region) && slot.Version == texture.Version;
+
+    /// <summary>Whether the page still holds the region, with as many pixels as it needs.</summary>
+    bool IsValid(in Region region) => region.Generation == Generation && region.Halved is not { NeedsAllPixels: true };
 
     public Region Place(Texture texture)
     {
+        texture.IsFlat = true;
+        bool isHalved = texture.IsHalved;
         if (texture.Destroyed || texture.StandsAlone)
-            return new(texture, 0, 0, 1, 1, Generation);
+            return new(texture, 0, 0, 1, 1, Generation, isHalved ? texture : null);
         var slot = slots.GetOrCreateValue(texture);
         if (Holds(texture))
             return slot.Region;
@@ -44,14 +54,21 @@ public sealed class Atlas
             && p.GetPixel(p.Width - 1, 0).Alpha == 255
             && p.GetPixel(0, p.Height - 1).Alpha == 255
             && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
-        slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full, AtlasPage.Grid);
+        using var half = isHalved
+            ? p.Resize(new SKSizeI((p.Width + 1) / 2, (p.Height + 1) / 2), new SKSamplingOptions(SKFilterMode.Linear))
+            : null;
+        var placed = half ?? p;
+        slot.Region = Place(placed.Width, placed.Height, placed.GetPixelSpan(), placed.RowBytes, full, AtlasPage.Grid) with
+        {
+            Halved = isHalved ? texture : null,
+        };
         texture.DropPixels();
         return slot.Region;
     }
 
     public Region Place(Sprite sprite)
     {
-        if (sprite.Region.Generation == Generation && sprite.Texture.Version == 0)
+        if (IsValid(sprite.Region) && sprite.Texture.Version == 0)
             return sprite.Region;
         var t = sprite.Texture;
         float w = t.Width,
@@ -76,13 +93,13 @@ public sealed class Atlas
         if (!page.TryPlace(width, height, gap, out int x, out int y) && !(page = AddPage()).TryPlace(width, height, gap, out x, out y))
             throw new ArgumentException($"a picture of {width} × {height} does not fit an atlas page");
         page.Put(x, y, width, height, pixels, rowBytes, spread);
-        const float s = 1f / AtlasPage.Side;
+        float s = 1f / side;
         return new(page, x * s, y * s, (x + width) * s, (y + height) * s, Generation);
     }
 
     AtlasPage AddPage()
     {
-        pages.Add(new(++made));
+        pages.Add(new(++made, side));
         return pages[^1];
     }
 
@@ -91,7 +108,14 @@ public sealed class Atlas
     /// </summary>
     internal void ResetIfFull()
     {
-        if (pages.Count > MaxPages)
+        if (Rows > MaxRows)
+            Reset();
+    }
+
+    /// <summary>Packs the pictures anew when the screen now needs more or fewer of their pixels.</summary>
+    internal void FitScreen()
+    {
+        if (side != AtlasPage.SideFor(Engine.Screen.PixelsPerPoint))
             Reset();
     }
 
@@ -109,6 +133,7 @@ public sealed class Atlas
 
     void PlaceWhite()
     {
+        side = AtlasPage.SideFor(Engine.Screen.PixelsPerPoint);
         Span<byte> dot = stackalloc byte[8 * 8 * 4];
         dot.Fill(255);
         var r = Place(8, 8, dot, 32);

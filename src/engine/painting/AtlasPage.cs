@@ -3,8 +3,11 @@ namespace Pelvane;
 /// <summary>One atlas texture, filled by shelf packing. New pixels are queued here until the renderer uploads them to the GPU.</summary>
 public sealed class AtlasPage : Texture
 {
-    public const int Side = 2048,
-        Levels = 4;
+    public const int Levels = 4;
+
+    /// <summary>The width and height in a large and in a small window, in which most pictures are halved.</summary>
+    public const int LargeSide = 2048,
+        SmallSide = 1024;
 
     /// <summary>The size of one texel of the smallest mip level. Entries are aligned to it, so that mipmaps do not bleed.</summary>
     public const int Grid = 1 << (Levels - 1);
@@ -12,17 +15,26 @@ public sealed class AtlasPage : Texture
     /// <summary>A block of premultiplied pixels to upload to one mip level.</summary>
     public readonly record struct Upload(int Level, int X, int Y, int Width, int Height, byte[] Pixels);
 
-    readonly Queue<Upload> uploads = new();
-    int x = Grid,
-        y = Grid,
-        shelf;
+    /// <summary>A picture may take a shelf of so many times its height. Otherwise it begins a new one, while there is room.</summary>
+    const float MaxWaste = 1.5f;
 
-    public AtlasPage(int number)
+    /// <summary>A row of pictures.</summary>
+    /// <param name="X">Where the next picture goes.</param>
+    readonly record struct Shelf(int X, int Y, int Height);
+
+    public int Side => Width;
+
+    readonly Queue<Upload> uploads = new();
+    readonly List<Shelf> shelves = [];
+
+    public AtlasPage(int number, int side)
     {
         Name = $"Atlas {number}";
-        Width = Side;
-        Height = Side;
+        Width = side;
+        Height = side;
     }
+
+    public static int SideFor(float pixelsPerPoint) => IsSmall(pixelsPerPoint) ? SmallSide : LargeSide;
 
     public bool TryTakeUpload(out Upload upload) => uploads.TryDequeue(out upload);
 
@@ -30,17 +42,26 @@ public sealed class AtlasPage : Texture
     /// <param name="gap">The padding to the next entry, which keeps it from bleeding in when the texture is filtered.</param>
     public bool TryPlace(int width, int height, int gap, out int atX, out int atY)
     {
-        if (x + width + Grid > Side)
+        int high = Up(height + gap),
+            below = shelves.Count > 0 ? shelves[^1].Y + shelves[^1].Height : Grid;
+        int shelf = -1;
+        for (int i = 0; i < shelves.Count; i++)
+            if (
+                shelves[i].Height >= high
+                && shelves[i].X + width + Grid <= Side
+                && (shelf < 0 || shelves[i].Height < shelves[shelf].Height)
+            )
+                shelf = i;
+        bool isWaste = shelf < 0 || shelves[shelf].Height > high * MaxWaste;
+        if (isWaste && below + height + Grid <= Side && width + 2 * Grid <= Side)
         {
-            x = Grid;
-            y += Up(shelf);
-            shelf = 0;
+            shelf = shelves.Count;
+            shelves.Add(new(Grid, below, high));
         }
-        (atX, atY) = (x, y);
-        if (y + height + Grid > Side || width + 2 * Grid > Side)
+        (atX, atY) = shelf < 0 ? default : (shelves[shelf].X, shelves[shelf].Y);
+        if (shelf < 0)
             return false;
-        x += Up(width + gap);
-        shelf = Math.Max(shelf, height + gap);
+        shelves[shelf] = shelves[shelf] with { X = atX + Up(width + gap) };
         return true;
     }
 

@@ -18,10 +18,10 @@ sealed class UnusedMemory
         StillSeconds = .1;
 
     /// <summary>
-    /// More atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
+    /// Larger atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
     /// but not all the time for a screen that does need them.
     /// </summary>
-    const int ManyPages = 2;
+    const int ManyRows = 2 * AtlasPage.LargeSide;
     const double RepackSeconds = 30;
 
     readonly GlRenderer renderer;
@@ -93,7 +93,7 @@ sealed class UnusedMemory
         Texture.DropEarlyPixels();
         renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
         bool isStill = Engine.IdleSeconds > StillSeconds;
-        if (isStill && Engine.Atlas.PageCount > ManyPages && lastCheck - lastRepack > RepackSeconds)
+        if (isStill && Engine.Atlas.Rows > ManyRows && lastCheck - lastRepack > RepackSeconds)
         {
             lastRepack = lastCheck;
             ClearAtlas();

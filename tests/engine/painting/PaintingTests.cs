@@ -267,6 +267,39 @@ public class PaintingTests
         Assert.Equal(0, world.Errors);
     }
 
+    /// <summary>The pictures lie on an atlas page and beside it.</summary>
+    [Theory]
+    [InlineData(300)]
+    [InlineData(700)]
+    public void A_small_window_keeps_half_of_a_picture_until_it_is_enlarged(int side)
+    {
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Resize(window.Picture.Size);
+        using var stripes = new SKBitmap(side, side);
+        for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++)
+            stripes.SetPixel(x, y, x % 2 == 0 ? SKColors.White : SKColors.Black);
+        var texture = Texture.Open(stripes.Encode(SKEncodedImageFormat.Png, 100).ToArray())!;
+        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(side));
+        box.Get<Image>()!.Sprite = new(texture);
+
+        world.Frame();
+        Assert.True(texture.IsHalved);
+        Assert.InRange(Contrast(), 0, 20);
+
+        box.Get<Image>()!.Rect.SizeDelta = new(4 * side); // Now each of its pixels covers one of the window.
+        world.Run(seconds: .1f);
+        Assert.InRange(Contrast(), 200, 255);
+
+        int Contrast()
+        {
+            using var shot = renderer.Capture();
+            return Math.Abs(shot.GetPixel(135, 240).Red - shot.GetPixel(136, 240).Red);
+        }
+    }
+
     static byte[] Gradient(int side)
     {
         using var pixels = new SKBitmap(side, side);
