@@ -20,9 +20,14 @@ public sealed class SingleStatisticData
     public float winRate;
     public int playedCount;
     public int fastestWinTime = -1,
-        leastWinMove = -1;
-    public double averageWinTime = -1,
+        averageWinTime = -1;
+    public int leastWinMove = -1,
         averageWinMoveCount = -1;
+
+    /// <summary>The seconds and moves of all wins, and the number of these wins. An older version goes on counting wins without them.</summary>
+    public long secondsOfWins,
+        movesOfWins;
+    public int summedWins;
 }
 
 public sealed class DailyChallengeData

@@ -15,6 +15,7 @@ partial class GameDataRecordController
         var all = StatisticOf(Game.isDraw3);
         if (Game.mGameCardsData.isVictory)
         {
+            AddToSums(all);
             all.winCount++;
             all.fastestWinTime = Least(all.fastestWinTime, Game.gameDurationTime);
             all.leastWinMove = Least(all.leastWinMove, Game.gameMoveCount);
@@ -28,7 +29,20 @@ partial class GameDataRecordController
         Game.SaveGameStatisticData();
 
         static int Least(int old, int now) => old == -1 ? now : Math.Min(old, now);
-        static double Average(double old, int now, int count) => (Math.Max(old, 0) * (count - 1) + now) / count;
+        static int Average(int old, int now, int count) => (int)Math.Round((Math.Max(old, 0) * (count - 1.0) + now) / count);
+    }
+
+    /// <summary>The stored averages are whole numbers, which older versions read. The sums keep what rounding takes from them.</summary>
+    void AddToSums(SingleStatisticData all)
+    {
+        if (all.summedWins != all.winCount)
+        {
+            all.secondsOfWins = (long)all.winCount * Math.Max(all.averageWinTime, 0);
+            all.movesOfWins = (long)all.winCount * Math.Max(all.averageWinMoveCount, 0);
+        }
+        all.secondsOfWins += Game.gameDurationTime;
+        all.movesOfWins += Game.gameMoveCount;
+        all.summedWins = all.winCount + 1;
     }
 
     public void ResetStatisticData(bool isDraw3)
@@ -47,15 +61,18 @@ partial class GameDataRecordController
     {
         if (all.playedCount == 0)
             return [.. Enumerable.Repeat("-", 7)];
+        bool isSummed = all.winCount > 0 && all.summedWins == all.winCount;
+        double seconds = isSummed ? (double)all.secondsOfWins / all.winCount : all.averageWinTime,
+            moves = isSummed ? (double)all.movesOfWins / all.winCount : all.averageWinMoveCount;
         return
         [
             all.winCount.ToString(),
             LocalNumbers.Percent(all.winRate * 100, digits: 2),
             all.playedCount.ToString(),
             all.fastestWinTime < 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.fastestWinTime),
-            all.averageWinTime <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth((int)Math.Round(all.averageWinTime)),
+            seconds <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth((int)Math.Round(seconds)),
             all.leastWinMove < 0 ? "-" : all.leastWinMove.ToString(),
-            all.averageWinMoveCount <= 0 ? "-" : LocalNumbers.Decimal(all.averageWinMoveCount, digits: 1),
+            moves <= 0 ? "-" : LocalNumbers.Decimal(moves, digits: 1),
         ];
     }
 
