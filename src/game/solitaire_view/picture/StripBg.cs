@@ -86,8 +86,9 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
         clothTypes
             .Select(type => (Type: (int?)type, Layer: content.Find(LayerName(type)) as RectTransform))
             .Where(one => one.Layer?.Contains(point) == true)
-            .MaxBy(static one => one.Layer!.Index)
-            .Type;
+            .OrderByDescending(static one => one.Layer!.Index)
+            .Select(static one => one.Type)
+            .FirstOrDefault();
 
     /// <param name="forWin">Whether all layers fade from the whole picture instead.</param>
     [Unused]

@@ -59,7 +59,7 @@ public class PictureListTests
         Assert.True(Shows("StripViewPanel/cloth_7"));
         game.Hand.Tap(ScreenPlace.RectOf(Find("StripViewPanel/cloth_7")).Centre);
         Assert.False(Shows("StripViewPanel/cloth_7"));
-        game.Tap("StripViewPanel/btn_hide");
+        game.Hand.Tap(new(540, 1700)); // Above the covers.
         Assert.False(Shows("StripViewPanel/btn_close"));
         game.Hand.Tap(new(540, 960));
         game.Tap("StripViewPanel/btn_close");
