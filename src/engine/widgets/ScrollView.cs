@@ -261,10 +261,15 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
     {
         var (low, high) = Limits();
         var at = Content.At;
-        Content.At = new(
+        var to = new Vector2(
             Horizontal ? Coast(at.X, ref velocity.X, low.X, high.X, step) : at.X,
             Vertical ? Coast(at.Y, ref velocity.Y, low.Y, high.Y, step) : at.Y
         );
+        if (to == at)
+            return;
+        Content.At = to;
+        // Whoever moved the content here has already reckoned with that place, even if the last frame ended where this one does.
+        notifiedPosition = new(float.NaN);
     }
 
     float Coast(float at, ref float speed, float low, float high, float step)

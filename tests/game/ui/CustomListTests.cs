@@ -79,6 +79,21 @@ public class CustomListTests
     }
 
     [Fact]
+    public void A_list_that_returns_from_beyond_its_start_within_a_frame_fills_its_whole_view()
+    {
+        using var game = new GameWorld();
+        var list = new CustomList(View(new(400, 400), new(400, 100)));
+        list.InitList(Fill, null, 30);
+        list.scrollRect.Elastic = false;
+        game.Run(.1f);
+        list.MoveToPos(0, 300, 0);
+        Assert.Null(list.GetCellFormIndex(3));
+        game.Run(.1f);
+        Assert.Equal(0, list.scrollRect.Content.At.Y);
+        Assert.NotNull(list.GetCellFormIndex(3));
+    }
+
+    [Fact]
     public void A_thousand_rows_are_a_handful_of_objects_and_scrolling_makes_no_garbage()
     {
         using var game = new GameWorld();

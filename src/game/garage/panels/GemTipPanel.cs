@@ -9,6 +9,6 @@ public sealed class GemTipPanel : ExplanationPanel
     {
         base.OnOpen(uiData);
         this.PauseGameClock();
-        textTip.Value = Localization_Zanth.Format("Sapphires_tips3", GlobalFunc.instance.GetMaxGemCount());
+        textTip.Value = Localization_Zanth.Format("Sapphires_tips3", LocalNumbers.Count(GlobalFunc.instance.GetMaxGemCount()));
     }
 }

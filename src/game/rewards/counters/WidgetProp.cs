@@ -14,5 +14,12 @@ public sealed class WidgetProp : PropCounter
             Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
     }
 
-    public void OnGemClick() => UIKit.OpenPanel(UICfg.GemTipPanel);
+    public void OnGemClick()
+    {
+        // Nothing brings or takes gems any more once the garage has everything.
+        if (GarageDataQuery.InstanceZanth.IsGarageComplete())
+            CommonTipPanel.ShowTip("garage_complete");
+        else
+            UIKit.OpenPanel(UICfg.GemTipPanel);
+    }
 }
