@@ -15,11 +15,12 @@ public sealed partial class RaceSimulator
     /// <summary>The result panel does not wait longer than this for the answer about an advert.</summary>
     const float AdvertAnswerSeconds = 10;
 
-    IEnumerator UploadAndShowResult(bool win, RaceResultData data)
+    /// <summary>The answer to the upload, or null until it has come.</summary>
+    RaceUploadResult? uploaded;
+
+    IEnumerator ShowResult(bool win, RaceResultData data)
     {
         bool isGuiding = mRaceHallManager.IsGuiding;
-        RaceUploadResult? uploaded = null;
-        SendRaceResultToServer(mRaceHallManager.TruckId, win, data, isGuiding, result => uploaded = result, UploadRetries);
         yield return Wait.Seconds(BeforeResultSeconds);
         if (uploaded == null)
             yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null));

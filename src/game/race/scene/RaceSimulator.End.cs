@@ -25,10 +25,12 @@ public sealed partial class RaceSimulator
     IEnumerator EndRoutine(bool win)
     {
         var result = GetRaceResultData();
+        // The race counts from here on, even for a player who closes the game while the finish is shown.
+        SendRaceResultToServer(mRaceHallManager.TruckId, win, result, mRaceHallManager.IsGuiding, reply => uploaded = reply, UploadRetries);
         AudioKit.PlayMusic($"race/sound/{(win ? "Race_Win" : "Race_Lose")}.MP3", AssetBundleRes.RaceAb, loop: false);
         yield return Wait.Seconds(JingleSeconds);
         Cameras.StartRoutine(Cameras.FinishLineEffect(RaceCameraController.FinishEffectName(mShowedSlowMotionCamera, win)));
         yield return Wait.Seconds(FinishEffectSeconds);
-        yield return UploadAndShowResult(win, result);
+        yield return ShowResult(win, result);
     }
 }

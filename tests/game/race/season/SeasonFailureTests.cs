@@ -65,7 +65,7 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Network.ClearFaults();
     }
 
-    /// <summary>A race may be started twice, so only one kill can hit it.</summary>
+    /// <summary>A race may be started twice, so only one kill can hit it. Once it is over the line, it has counted.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_game_is_killed_at_each_stage(bool isOverTheLine)
     {
@@ -76,8 +76,9 @@ public sealed class SeasonFailureTests : IDisposable
         KillAtResponseTo("startchallenge");
         KillWhen(static () => Shows("RaceMainPanel") && Words("RaceMainPanel/widget_wrenchToken") != $"{Wrenches}");
         KillWhen(static () => Shows("RaceVsPanel"));
-        KillWhen(() => RaceSimulator.Instance is { } race && (isOverTheLine ? race.Stage == RaceStage.End : race.Racing));
-        KillAtResponseTo("uploadmatchrecord");
+        KillWhen(() => RaceSimulator.Instance is { } race && (isOverTheLine ? race.Stage == RaceStage.End : race.Racing), secondsLater: .1f);
+        if (!isOverTheLine)
+            KillAtResponseTo("uploadmatchrecord");
         AssertBooksBalance();
     }
 
@@ -93,9 +94,10 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
-    void KillWhen(Func<bool> stage)
+    void KillWhen(Func<bool> stage, float secondsLater = 0)
     {
         player.PlayUntil(stage, Entry, RaceButton);
+        Game.Run(secondsLater);
         Game.Kill();
     }
 
