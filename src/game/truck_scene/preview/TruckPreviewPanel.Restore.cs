@@ -57,9 +57,10 @@ partial class TruckPreviewPanel
             otherSteps.Add(other);
         }
         Engine.Layout.Rebuild(list.Object);
-        float hidden = Math.Max(0, list.Width - ScrollViewFirstContainer.Rect.Width);
-        list.At = new(-SlideFrom * hidden, 0);
-        list.AtXTo(-hidden, SlideSeconds);
+        ScrollViewFirstContainer.ScrollFraction = Vector2.UnitX;
+        float end = list.At.X;
+        ScrollViewFirstContainer.ScrollFraction = new(SlideFrom, 0);
+        list.AtXTo(end, SlideSeconds);
     }
 
     // ---- the options of one step ----

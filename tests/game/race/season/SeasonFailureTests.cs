@@ -76,7 +76,10 @@ public sealed class SeasonFailureTests : IDisposable
         KillAtResponseTo("startchallenge");
         KillWhen(static () => Shows("RaceMainPanel") && Words("RaceMainPanel/widget_wrenchToken") != $"{Wrenches}");
         KillWhen(static () => Shows("RaceVsPanel"));
-        KillWhen(() => RaceSimulator.Instance is { } race && (isOverTheLine ? race.Stage == RaceStage.End : race.Racing), secondsLater: .1f);
+        KillWhen(
+            () => RaceSimulator.Instance is { } race && (isOverTheLine ? race.Stage == RaceStage.End : race.Racing),
+            secondsLater: .1f
+        );
         if (!isOverTheLine)
             KillAtResponseTo("uploadmatchrecord");
         AssertBooksBalance();
