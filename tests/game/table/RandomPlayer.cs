@@ -16,15 +16,15 @@ sealed class RandomPlayer(Hand hand, Action<int> runFrames, Func<KlondikeLogical
             case < 82:
                 return TapStock();
             case < 98:
-                return PressKey();
+                return AskForAny();
             default:
                 runFrames(chance.Next(60));
                 return "waits";
         }
     }
 
-    /// <summary>Does what a key can do, also while the mouse holds a card.</summary>
-    string PressKey() =>
+    /// <summary>Asks for something that may have to wait, and then comes while the hand holds a card.</summary>
+    string AskForAny() =>
         chance.Next(16) switch
         {
             < 8 => Ask(new KlondikeAskUndoEvent()),
@@ -50,7 +50,7 @@ sealed class RandomPlayer(Hand hand, Action<int> runFrames, Func<KlondikeLogical
         hand.Press(from);
         hand.Move(to, frames: chance.Next(2, 20));
         runFrames(chance.Next(15));
-        string meanwhile = chance.Next(4) == 0 ? $" while {PressKey()}" : "";
+        string meanwhile = chance.Next(4) == 0 ? $" while {AskForAny()}" : "";
         runFrames(chance.Next(15));
         hand.Release();
         return $"drags {Position.Name(card.CardIndexId)} to {Position.Name(move.targetPile)}{meanwhile}";

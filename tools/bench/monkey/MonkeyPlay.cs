@@ -30,7 +30,24 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album)
 
     static readonly TimeSpan visit = TimeSpan.FromSeconds(40);
     static readonly string[] sizes = ["540x960", "960x540", "540x960", "720x720", "405x900", "540x960", "1000x480", "800x600"];
-    static readonly string[] keys = ["escape", "escape", "escape", "escape", "enter", "space", "tab", "back", "f11", "left", "down"];
+    static readonly string[] keys =
+    [
+        "escape",
+        "escape",
+        "escape",
+        "escape",
+        "enter",
+        "space",
+        "tab",
+        "back",
+        "f11",
+        "left",
+        "down",
+        "f1",
+        "f2",
+        "h",
+        "home",
+    ];
     static readonly string[] exits = ["close", "back", "exit", "leave", "skip", "tab_workshop", "home", "continue", "btn_no", "hall"];
 
     /// <summary>A press here would only start the game or its player anew, and too often.</summary>
@@ -191,6 +208,9 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album)
                 Press(twice);
                 Press(twice);
                 break;
+            case < 63 when targets.Length > 0:
+                DragWithBreak(targets);
+                break;
             case < 72 when targets.Length > 0:
                 Try($"drag {Choose(targets).At} {Place()} {chance.Next(1, 10) / 10.0:0.0}");
                 break;
@@ -213,14 +233,10 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album)
                 Resize(sizes[chance.Next(sizes.Length)]);
                 break;
             case 96:
-                Try("window focus_lost");
-                Try("wait 0.5");
-                Try("window focus_gained");
+                LoseFocus();
                 break;
             case 97:
-                Try("window minimized");
-                Try("wait 1");
-                Try("window restored");
+                Minimise();
                 break;
             case 98:
                 Try("type Monkey 7");
@@ -230,6 +246,46 @@ sealed class MonkeyPlay(string data, int seed, int megabyteLimit, string? album)
                 break;
         }
         Try($"wait {Math.Pow(chance.NextDouble(), 3) * 2:0.00}");
+    }
+
+    void LoseFocus()
+    {
+        Try("window focus_lost");
+        Try("wait 0.5");
+        Try("window focus_gained");
+    }
+
+    void Minimise()
+    {
+        Try("window minimized");
+        Try("wait 1");
+        Try("window restored");
+    }
+
+    /// <summary>Holds something while time passes or the window changes, and then lets go of it.</summary>
+    void DragWithBreak(MonkeyTarget[] targets)
+    {
+        Try($"press {Choose(targets).At}");
+        Try($"move {Place()}");
+        switch (chance.Next(6))
+        {
+            case 0:
+                Resize(sizes[chance.Next(sizes.Length)]);
+                break;
+            case 1:
+                LoseFocus();
+                break;
+            case 2:
+                Minimise();
+                break;
+            case 3:
+                Try($"key {keys[chance.Next(keys.Length)]}");
+                break;
+            default:
+                Try($"wait {chance.Next(1, 30) / 10.0:0.0}");
+                break;
+        }
+        Try($"release {Place()}");
     }
 
     /// <summary>Chooses an object, rather one that was seldom pressed before, so that the monkey gets around.</summary>

@@ -52,7 +52,7 @@ partial class KlondikeCardController
         RecoverDraggingCards();
     }
 
-    /// <summary>Whether the dragged cards still end their pile. Meanwhile the undo key or a wand may have put others there.</summary>
+    /// <summary>Whether the dragged cards still end their pile. An undo that had to wait, or a wand, may have put others there.</summary>
     bool IsRunUppermost(PilesType pile) =>
         Cards[pile]
             .upCards.TakeLast(mDragGroup.Count)

@@ -22,7 +22,7 @@ partial class KlondikeCardController
     {
         var card = move.gameCard;
         if (IsHeld(card))
-            PutBackRun(); // The undo key has taken it out of the player's hand.
+            PutBackRun(); // An undo that had to wait takes it out of the player's hand.
         if (move.targetPile.IsFoundation() && Game.gameMode == GameMode.Strip)
             mKlondikeLogicalController.klondikeRevealController.Collect(card);
         int gems = Game.LevelCurGem.Value;
