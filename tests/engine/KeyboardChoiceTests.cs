@@ -58,6 +58,16 @@ public class KeyboardChoiceTests
     }
 
     [Fact]
+    public void An_arrow_to_the_right_does_not_lead_to_the_next_row()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        foreach (var (name, x, y) in new[] { ("a", 200, 900), ("b", 500, 900), ("c", 800, 900), ("d", 280, 780), ("e", 650, 780) })
+            Add<Choosable>(canvas, name, x, y);
+        Assert.Equal("a b c", Press(world, Key.Tab, Key.Right, Key.Right));
+    }
+
+    [Fact]
     public void A_button_on_a_card_that_is_a_button_as_a_whole_is_no_stop_of_its_own()
     {
         using var world = new TestWorld();

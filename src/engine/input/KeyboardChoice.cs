@@ -12,7 +12,7 @@ public sealed class KeyboardChoice
     readonly List<SceneObject> covered = [];
     SceneObject? chosen;
 
-    /// <summary>Where the chosen object was last seen, and what it stood in.</summary>
+    /// <summary>Where the chosen object was last seen, and what it stood in. Both outlive it.</summary>
     Rect place;
     Transform? surroundings;
 
@@ -25,14 +25,17 @@ public sealed class KeyboardChoice
     internal void Clear()
     {
         chosen = null;
+        surroundings = null;
         covered.Clear();
     }
 
     /// <param name="typing">What takes the typing. The choice shows it, if the player has chosen something.</param>
     internal void Update(IKeyboardTarget? typing)
     {
-        if (Shown != null && typing is Component field)
+        if (chosen != null && typing is Component field)
             chosen = field.Object;
+        if (IsGone)
+            chosen = null; // An object that is used again elsewhere, such as a card of the next deal, is not chosen there.
         while (chosen is null or { Destroyed: true } or { ActiveInHierarchy: false } && !IsGone && covered is [.., var last])
         {
             chosen = last; // The panel in which the player has chosen since is closed.
@@ -45,7 +48,7 @@ public sealed class KeyboardChoice
 
     /// <summary>Whether a press has taken the chosen object away, as a button that collects something, while its panel has stayed.</summary>
     bool IsGone =>
-        chosen is { Destroyed: true } or { ActiveInHierarchy: false }
+        chosen is null or { Destroyed: true } or { ActiveInHierarchy: false }
         && surroundings is { Object: { Destroyed: false, ActiveInHierarchy: true } };
 
     /// <summary>Moves the choice. Returns false when the key does not, or when nothing lies in its direction.</summary>
@@ -118,19 +121,19 @@ public sealed class KeyboardChoice
         var ahead = Stops()
             .Where(stop => stop.Object != from && (stop.List == list || PointOn(stop.Object!) != null))
             .Select(stop => (stop.Object, stop.Place, Way: WayBetween(start, stop.Place, way)))
-            .Where(static stop => stop.Way.Ahead > 1)
+            .Where(static stop => stop.Way.Ahead > 1 && (stop.Way.Gap > 0 || stop.Way.Aside == 0)) // What lies below is not to the right.
             .ToList();
         var nearest = ahead
             .Where(static stop => stop.Way.Aside < 2 * stop.Way.Ahead)
-            .OrderBy(static stop => stop.Way.Gap + 2 * stop.Way.Aside)
+            .OrderBy(stop => way.X != 0 && stop.Way.Aside > 0) // Left and Right stay in their row.
+            .ThenBy(static stop => stop.Way.Gap + 2 * stop.Way.Aside)
             .ThenBy(static stop => stop.Way.Ahead)
             .FirstOrDefault();
         if (nearest.Way.Aside == 0)
             return nearest.Object;
         // The way to another column leads to its first thing and not past it.
         return ahead
-            .Where(stop => stop.Way.Gap > 0 && WayBetween(nearest.Place, stop.Place, way).Aside == 0)
-            .Append(nearest)
+            .Where(stop => WayBetween(nearest.Place, stop.Place, way).Aside == 0)
             .MinBy(static stop => stop.Way.Ahead)
             .Object;
     }

@@ -61,6 +61,7 @@ public sealed class SceneSet
     void Enter(SceneLoad load)
     {
         load.Read();
+        Engine.Input.Choice.Clear(); // Some objects are kept, and would be chosen at their next use.
         foreach (var root in Active.Roots.ToArray())
             root.Object.DestroyNow();
         Active = new(load.Name);
