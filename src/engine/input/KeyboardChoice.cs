@@ -132,10 +132,7 @@ public sealed class KeyboardChoice
         if (nearest.Way.Aside == 0)
             return nearest.Object;
         // The way to another column leads to its first thing and not past it.
-        return ahead
-            .Where(stop => WayBetween(nearest.Place, stop.Place, way).Aside == 0)
-            .MinBy(static stop => stop.Way.Ahead)
-            .Object;
+        return ahead.Where(stop => WayBetween(nearest.Place, stop.Place, way).Aside == 0).MinBy(static stop => stop.Way.Ahead).Object;
     }
 
     /// <summary>

@@ -37,10 +37,11 @@ public sealed class StripProgress : Component, ICanRegisterEvent
         KeepAbovePicture();
         if (StripDataQuery.instance.GetStripProgressQuery() == 0)
             Engine.Tweens.Call(BeforeTipSeconds, ShowHow, this);
-
-        static void ShowHow() =>
-            UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "reveal_start", DisplayTime = TipSeconds });
     }
+
+    /// <summary>Says how the picture is uncovered. The signs of what is still hidden answer a click with it too.</summary>
+    public void ShowHow() =>
+        UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "reveal_start", DisplayTime = TipSeconds });
 
     protected override void OnScreenResize() => KeepAbovePicture();
 
