@@ -118,7 +118,7 @@ sealed class HallCamera(TruckManager hall)
         var from = rig.Pose;
         var place = parts.Centre with { Y = MathF.Max(parts.Centre.Y, leastHeight) };
         float now = farthest;
-        for (rig.Pose = from.CloserTo(place, now); now < 1 && !HasAir(rig.Camera, parts, air: 0); now += step)
+        for (rig.Pose = from.CloserTo(place, now); now < 1 && !HasAir(rig.Camera, parts, air: .02f); now += step)
             rig.Pose = from.CloserTo(place, MathF.Min(1, now + step));
         for (; now - step >= nearest && HasAir(rig.Camera, parts, air: .15f); now -= step)
             rig.Pose = from.CloserTo(place, now - step);

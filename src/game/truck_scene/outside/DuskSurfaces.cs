@@ -34,8 +34,10 @@ static class DuskSurfaces
                 float x = texcoord.x, side = abs(x), pixel = max(fwidth(x), .004);
                 vec3 wide = texture(_Mottle, world.xz * .043).rgb, near = texture(_Mottle, world.xz * .35).rgb, fine = texture(_Mottle, world.xz * 2.3).rgb;
                 vec3 baked = texture(_Sunlight, (texcoord.xy + 64.0) / vec2(128.0, 384.0)).rgb;
-                // Hard steps in the noise read as clumps of grass; soft noise would smear at this flat angle.
-                vec3 field = stored.rgb * (.62 + .5 * wide.r) * (.78 + .34 * ramp(.47, .53, near.g * .6 + fine.r * .4)) * (.72 + .56 * fine.b);
+                // Hard steps in the noise read as clumps of grass; soft noise would smear at this flat angle. Before the camera they are patches.
+                float close = ramp(28.0, 6.0, distance(world, eye)), edge = .03 + .13 * close;
+                float clumps = .78 + .08 * close + (.34 - .16 * close) * ramp(.5 - edge, .5 + edge, near.g * .6 + fine.r * .4);
+                vec3 field = stored.rgb * (.62 + .5 * wide.r) * clumps * (.72 + .56 * fine.b);
                 float gravel = ramp(.4, .6, max(baked.b, ramp(4.9, 4.0, side)) + (fine.g - .5) * .7);
                 field = mix(field, vec3(.19, .155, .12) * (.7 + .6 * fine.b), gravel);
                 float track = (abs(side - 1.95) - .85) / .34, road = ramp(4.02, 3.94, side + .25 * (near.r - .5));

@@ -16,7 +16,6 @@ sealed partial class GarageRoom
         var truss = new Furniture { Cell = .6f };
         truss.Slab(Timber, 0, Eaves - .06f, 0, 2 * Side, .24f, .18f, .016f);
         truss.Slab(Timber, 0, Eaves + .17f, 0, .16f, Ridge - Eaves - .25f, .15f, .012f);
-        truss.Add(Charcoal, Box(.09f, .5f, .19f, 0).Move(0, Eaves + .18f, 0));
         foreach (int side in Props.Sides)
         {
             truss.Slab(Timber, side * (Side - .05f), 0, 0, .16f, Eaves - .05f, .19f, .016f);
