@@ -5,9 +5,12 @@ namespace Zanth.Block;
 // This part arranges the tray's pieces: from left to right, or from top to bottom in a wide window, where the tray stands beside the board.
 partial class BlockPanel
 {
-    /// <summary>The slots divide this length of the tray evenly, with one share left over for the two ends.</summary>
+    /// <summary>
+    /// The slots divide this length of the tray evenly, with one share left over for the two ends. Three pieces of five cells have as much air
+    /// at the tray's frame as between them.
+    /// </summary>
     const float TrayWidth = 1200,
-        TrayHeight = 1349;
+        TrayHeight = 1264;
 
     /// <summary>The number of slots in the tray.</summary>
     int slots;
