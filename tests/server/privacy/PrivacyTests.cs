@@ -6,7 +6,7 @@ public class PrivacyTests
 {
     [Theory]
     [InlineData("de", "Deine Daten", "lang=\"de\"")]
-    [InlineData("zh_tw", "您的隱私", "lang=\"zh-tw\"")]
+    [InlineData("zh_tw", "你的隱私", "lang=\"zh-tw\"")]
     [InlineData("<script>", "Your privacy", "lang=\"en\"")]
     public async Task Players_read_what_is_kept_of_them(string language, string title, string tag)
     {
