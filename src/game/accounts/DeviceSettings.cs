@@ -66,5 +66,24 @@ static class DeviceSettings
                 store.Set($"{ShelfPrefix}{left}.{key}", value);
     }
 
+    /// <summary>Whether the preferences of an account that is not in use wait here for its return.</summary>
+    public static bool IsWaiting(string account) =>
+        account != "" && Engine.Preferences.Keys.Any(key => key.StartsWith($"{ShelfPrefix}{account}.", StringComparison.Ordinal));
+
+    /// <summary>Deletes the preferences of an account that is gone, and keeps what waits here for the return of others.</summary>
+    public static void ForgetAccount(Action deleteAll)
+    {
+        var store = Engine.Preferences;
+        var others = store.Keys.Where(IsOfAnotherAccount).ToList().ConvertAll(key => (Key: key, Value: store.GetText(key)));
+        deleteAll();
+        foreach (var (key, value) in others)
+            store.Set(key, value);
+    }
+
+    static bool IsOfAnotherAccount(string key) =>
+        key.StartsWith(ShelfPrefix, StringComparison.Ordinal)
+        || key.StartsWith(DataKeyConst.PendingClaimsPrefix, StringComparison.Ordinal)
+            && !key.StartsWith($"{DataKeyConst.PendingClaimsPrefix}{WebManager.UserId}_", StringComparison.Ordinal);
+
     static bool IsDeviceKey(string key) => keyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
 }

@@ -6,6 +6,8 @@ partial class GameController
     void RegisterAccountHandlers()
     {
         Handle<AccountSignInEndEvent>(OnAccountSignEnd);
+        Handle<AccountReturnedEvent>(_ => ControllerManager.Instance.StartRoutine(RestartForNewAccount()));
+        Handle<AccountGoneEvent>(static _ => LocalPlayerData.ForgetAndQuit());
         Handle<AccountDeleteTipEvent>(static _ => OpenOnce(UICfg.AccountDeleteTipPanel, UILevel.Top, data: null));
     }
 

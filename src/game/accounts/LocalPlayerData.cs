@@ -18,7 +18,7 @@ public static class LocalPlayerData
     /// <summary>Afterwards the game stores and sends nothing, because its models live on until it quits and would write again.</summary>
     public static void Erase()
     {
-        Engine.Preferences.DeleteAll();
+        DeviceSettings.ForgetAccount(Engine.Preferences.DeleteAll);
         Engine.Preferences.IsFrozen = true;
         Engine.Preferences.Flush();
         FileUtils_Zanth.ClearPersistentDataPath();
@@ -26,5 +26,13 @@ public static class LocalPlayerData
             return;
         foreach (string file in filePatterns.SelectMany(static pattern => Directory.GetFiles(Engine.Folders.Data, pattern)))
             FileUtils_Zanth.SafeDeleteFile_Zanth(file);
+    }
+
+    /// <summary>Deletes the preferences of an account that the server no longer knows, after a backup, and quits.</summary>
+    public static void ForgetAndQuit()
+    {
+        DeviceSettings.ForgetAccount(GameStorageTool.BackUpAndDeleteAll);
+        Engine.Preferences.IsFrozen = true; // The models could still write before the program ends.
+        Platform.Instance.Quit();
     }
 }

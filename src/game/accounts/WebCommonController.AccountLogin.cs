@@ -57,6 +57,10 @@ partial class WebCommonController
         }.Track();
     }
 
+    /// <summary>Whether the account has left data here, and no progress on this computer would be lost by its return.</summary>
+    static bool IsWaitingHere(LoginResult login) =>
+        TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0 && DeviceSettings.IsWaiting(login.statisticid ?? "");
+
     /// <summary>Puts the old account's data away, unless the new account's copy cannot be loaded: then nothing changes.</summary>
     bool TryLeaveAccount(LoginResult login)
     {

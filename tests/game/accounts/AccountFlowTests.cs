@@ -224,6 +224,30 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Who_deletes_an_account_finds_the_one_of_before_with_what_only_this_computer_knows_of_it()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
+        game.Save();
+        Model<StripModel>().GetCurStripUserData().stripLevelCount = 5;
+        Model<StripModel>().SaveStripUserData();
+        string progress = LocalCopy;
+        game.Bind("Anna");
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunThroughRestart();
+
+        Send(new WebAccountDeleteEvent());
+        game.RunUntil(static () => Engine.Preferences.IsFrozen);
+        game.Restart();
+        game.RunUntil(static () => Steps == 2);
+        game.Tap("CommonAgreePrivacyPanel/btn_accept");
+        game.RunUntilReady("TruckMainPanel/widget_profile");
+        Assert.Equal(5, Model<StripModel>().GetCurStripUserData().stripLevelCount);
+        Assert.Equal(progress, LocalCopy);
+        game.Save();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_sign_in_explains_refusals_hides_the_passphrase_and_never_sends_it_over_plain_http()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

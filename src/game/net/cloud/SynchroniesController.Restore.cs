@@ -112,9 +112,11 @@ partial class SynchroniesController
     public static void ShowUnusableCopyTip() =>
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("cloud_copy_unusable"));
 
+    /// <summary>It stands above the choice of the first vehicle, which would be lost when the progress is loaded.</summary>
     static void OpenTip(string textKey, Action confirmed) =>
         UIKit.OpenPanel(
             UICfg.CommonQuestionTipPanel,
+            UILevel.PopUI,
             uiData: new CommonQuestionTipPanelData(
                 confirmed,
                 des: Localization_Zanth.GetString_Zanth(textKey),

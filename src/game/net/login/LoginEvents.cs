@@ -51,4 +51,7 @@ namespace Zanth.Game.Net
 
     /// <summary>A third-party sign-in has ended. Each sign-in request gets exactly one of these events.</summary>
     public sealed record AccountSignInEndEvent(AccountType AccountType, AccountSignResult Result, bool IsChangeAccount);
+
+    /// <summary>The device has opened an account whose data still waited on this computer. It is in place, and the game has to start anew.</summary>
+    public sealed record AccountReturnedEvent;
 }

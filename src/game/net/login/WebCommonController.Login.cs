@@ -91,7 +91,9 @@ partial class WebCommonController
                 OnLoginFailed(reply, showsError: isSignIn);
             return;
         }
-        if (chgAccount && !TryLeaveAccount(login))
+        // After an account was deleted, the device can open one whose data still waits here.
+        bool returns = !isSignIn && IsWaitingHere(login);
+        if ((chgAccount || returns) && !TryLeaveAccount(login))
             return;
 
         ApplyLogin(login, reply.createversion, loginType);
@@ -101,6 +103,8 @@ partial class WebCommonController
             var accountType = loginType == LoginType.Apple ? AccountType.Apple : AccountType.Facebook;
             this.SendEvent(new AccountSignInEndEvent(accountType, AccountSignResult.Success, chgAccount));
         }
+        else if (returns)
+            this.SendEvent(new AccountReturnedEvent());
         else
             HandleLoginCloudData(login.cover, login.clouddata);
     }

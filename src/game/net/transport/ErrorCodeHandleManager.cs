@@ -66,14 +66,10 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
             return;
         // The server's words are only logged: they could hide from the player what the button does.
         Log.Warning($"The server says that the account does not exist: {reason}");
-        OpenCommonQuestionTipPanelWithCallback(Localization_Zanth.GetString_Zanth("save_account_gone"), ForgetGame);
-    }
-
-    static void ForgetGame()
-    {
-        GameStorageTool.BackUpAndDeleteAll();
-        Engine.Preferences.IsFrozen = true; // The models could still write before the program ends.
-        Platform.Instance.Quit();
+        OpenCommonQuestionTipPanelWithCallback(
+            Localization_Zanth.GetString_Zanth("save_account_gone"),
+            () => this.SendEvent(new AccountGoneEvent())
+        );
     }
 
     // ---- tips ----
