@@ -21,6 +21,9 @@ public sealed class Painter
         overlay;
     bool isLit;
 
+    /// <summary>The object whose frame this draw list has already.</summary>
+    SceneObject? framed;
+
     /// <summary>The draw list of the last painted frame.</summary>
     public DrawList Current => shown;
 
@@ -58,8 +61,9 @@ public sealed class Painter
                 PaintPicture(picture);
         }
         PaintOverlays();
-        if (Engine.Input.Choice.Shown is { } chosen)
-            ChoiceFrame.Draw(new(now, Matrix4x4.Identity, 1, null), chosen);
+        if (framed != Engine.Input.Choice.Shown)
+            PaintFrame(); // A card has its frame above all others.
+        framed = null;
         now.Close();
         if (now.Equals(shown))
             return false;
@@ -196,6 +200,8 @@ public sealed class Painter
         if (alpha <= 0)
             return;
 
+        if (o == Engine.Input.Choice.Shown)
+            PaintFrame(); // A sign that stands on the button's edge lies over the frame.
         var (clip, wasLit) = (now.Clip, isLit);
         isLit |= o == Engine.Input.Feedback.Lit;
         if (parts != null)
@@ -205,6 +211,18 @@ public sealed class Painter
         (now.Clip, isLit) = (clip, wasLit);
         if (parts is { Mask: not null, Graphic: { } shape })
             DrawMask(shape, PlaceOf(at, view), MaskUse.Leave);
+    }
+
+    /// <summary>Frames what the keyboard has chosen. No list cuts the frame off.</summary>
+    void PaintFrame()
+    {
+        framed = Engine.Input.Choice.Shown;
+        if (framed == null)
+            return;
+        var clip = now.Clip;
+        now.Clip = null;
+        ChoiceFrame.Draw(new(now, Matrix4x4.Identity, 1, null), framed);
+        now.Clip = clip;
     }
 
     static Matrix4x4 PlaceOf(Transform at, in Matrix4x4 view) => view.IsIdentity ? at.ToWorld : at.ToWorld * view;
