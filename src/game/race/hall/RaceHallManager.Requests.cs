@@ -15,7 +15,6 @@ partial class RaceHallManager
         Model.RaceBaseInfo = info;
         if (info?.signupinfo is { truckid: 0 })
             Model.PlayerRaceData = null;
-        this.SendEvent(new RaceSeasonFetchedEvent());
         callback(info != null, info);
     }
 

@@ -62,7 +62,11 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             )
         );
         CountSeasonDown();
-        Hear<RaceSeasonFetchedEvent>(_ => OnSeasonFetched());
+        Hear<ServerClockSetEvent>(_ =>
+        {
+            CountSeasonDown();
+            InitWrenchFreeTime(mPlayerRaceData);
+        });
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         if (RaceTries.IsLost(standing.openmatch))
@@ -99,13 +103,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         }.Track();
 
     void CountSeasonDown() => timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
-
-    /// <summary>The truck hall's button fetches the season again when the server's clock has turned out to be another.</summary>
-    void OnSeasonFetched()
-    {
-        if (Model.RaceBaseInfo?.signupinfo is { truckid: not 0 })
-            CountSeasonDown();
-    }
 
     // ---- tries ----
 

@@ -6,9 +6,6 @@ public sealed record RaceEnterEvent
     public static readonly int EventId = typeof(RaceEnterEvent).GetHashCode();
 }
 
-/// <summary>The model has another description of the season, or none after a failure.</summary>
-public sealed record RaceSeasonFetchedEvent;
-
 /// <summary>The season has run out while the sign-up panel was open.</summary>
 public sealed record RaceSeasonEndEvent;
 

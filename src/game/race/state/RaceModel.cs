@@ -39,9 +39,9 @@ public sealed class RaceModel : AbstractModel
     public PlayerPrefsIntProperty seasonShown = null!;
 
     RaceBaseInfo? mRaceBaseInfo;
-    float mRaceBaseInfoUpdateTime;
+    ResponseTime seasonArrived;
     PlayerRaceData? mPlayerRaceData;
-    float mPlayerRaceDataUpdateTime;
+    ResponseTime standingArrived;
 
     public RaceRankRecord? RaceRankRecord { get; set; }
 
@@ -52,7 +52,7 @@ public sealed class RaceModel : AbstractModel
         set
         {
             mRaceBaseInfo = value;
-            mRaceBaseInfoUpdateTime = Now;
+            seasonArrived = ResponseTime.Now;
         }
     }
 
@@ -62,14 +62,12 @@ public sealed class RaceModel : AbstractModel
         set
         {
             mPlayerRaceData = value;
-            mPlayerRaceDataUpdateTime = Now;
+            standingArrived = ResponseTime.Now;
         }
     }
 
     /// <summary>The season's dates for analytics events, or an empty text without a season.</summary>
     public string SeasonTimeRange => mRaceBaseInfo?.SeasonTimeRange ?? "";
-
-    static float Now => (float)Engine.Clock.Real;
 
     protected override void OnInit() => Load();
 
@@ -96,12 +94,12 @@ public sealed class RaceModel : AbstractModel
     }
 
     /// <summary>Returns the seconds until the season ends. The server sends a duration, which counts from the response's arrival.</summary>
-    public int GetRaceLeftTime() => (int)(mRaceBaseInfoUpdateTime - Now + (mRaceBaseInfo?.endtime ?? 0));
+    public int GetRaceLeftTime() => (int)((mRaceBaseInfo?.endtime ?? 0) - seasonArrived.SecondsAgo);
 
     /// <summary>Returns the seconds until the free tries are refilled.</summary>
     public int GetRaceNextFreeTime()
     {
-        int left = (int)(mPlayerRaceDataUpdateTime - Now + (mPlayerRaceData?.nextfreetime ?? 0)),
+        int left = (int)((mPlayerRaceData?.nextfreetime ?? 0) - standingArrived.SecondsAgo),
             ofSeason = GetRaceLeftTime();
         // The season ends at a midnight too. Its time comes from another response, which took another time to arrive.
         return left > 0 && Math.Abs(left - ofSeason) <= ResponseSeconds ? ofSeason : left;

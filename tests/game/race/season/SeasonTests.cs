@@ -54,6 +54,21 @@ public sealed class SeasonTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void Both_countdowns_of_the_race_hall_lead_to_the_same_midnight_after_a_jump_of_the_clock()
+    {
+        player.RaceElsewhere(tries: 0);
+        player.EnterRaceHall();
+        Game.Tap("RaceMainPanel/btn_close");
+        Game.RunUntilReady(Entry);
+        Game.AdvanceServerClock(TimeSpan.FromDays(6));
+        Game.Tap(Entry);
+        Game.RunUntilReady(RaceButton);
+        var race = Model<RaceModel>();
+        Assert.InRange(race.GetRaceLeftTime(), 1, 86400);
+        Assert.Equal(race.GetRaceLeftTime(), race.GetRaceNextFreeTime());
+    }
+
     /// <summary>Whether each race was reported as a free try or as a paid one.</summary>
     static List<int> TryKinds(string report) =>
         [.. Reported.Events(report).Select(static race => (int)race["properties"]!["competitiontype"]!)];

@@ -1,0 +1,24 @@
+namespace Pelvane;
+
+/// <summary>The moment at which a response has arrived, from which its durations count.</summary>
+public readonly record struct ResponseTime(double LocalRealTime, long ServerUnixTime)
+{
+    /// <summary>By so much the two clocks may differ, since the server's comes in whole seconds with responses of any age.</summary>
+    const int ToleranceSeconds = 60;
+
+    public static ResponseTime Now => new(Engine.Clock.Real, ServerNow);
+
+    static long ServerNow =>
+        ServerTimeManager.Instance is { } server && server.IsHaveValidServerTime() ? server.GetCurrentServerUnixTime() : 0;
+
+    /// <summary>The seconds since then, by the server's clock if a later response has set that to another time.</summary>
+    public double SecondsAgo
+    {
+        get
+        {
+            double passed = Engine.Clock.Real - LocalRealTime,
+                onServer = ServerNow - ServerUnixTime;
+            return ServerUnixTime > 0 && Math.Abs(onServer - passed) > ToleranceSeconds ? onServer : passed;
+        }
+    }
+}
