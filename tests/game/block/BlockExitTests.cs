@@ -29,6 +29,23 @@ public class BlockExitTests
     }
 
     [Fact]
+    public void A_board_with_pieces_on_it_is_given_up_only_when_the_player_says_so()
+    {
+        using var game = InHall();
+        var player = game.Resume(Level("#"), BlockBoardType.Style1);
+        player.Place(BlockPlayer.Model.blockBoards[0], new(5, 5));
+        game.Tap("BlockGamePanel/replayBtn");
+        game.Tap($"{Question}/btn_no");
+        game.RunUntilGone(Question);
+        Assert.Equal(1, BlockPlayer.Model.OperationSteps.Value);
+
+        game.Tap("BlockGamePanel/replayBtn");
+        game.Tap($"{Question}/btn_yes");
+        game.RunUntil(static () => BlockPlayer.Model.OperationSteps.Value == 0);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void The_wand_is_offered_only_when_the_question_whether_to_restart_is_answered()
     {
         using var game = InHall();

@@ -319,7 +319,7 @@ public class BlockFlowTests
         if (!Puzzle.CheckCanOperation() || draw >= 12)
             player.Act();
         else if (draw == 0)
-            Panel.OnClickReplayBtn();
+            Puzzle.OnReplayBlockGame();
         else
             game.Hand.Drag(
                 random.Pick(Panel.BlockBoards).Transform.Position.AsVector2(),

@@ -66,12 +66,12 @@ partial class GameDataRecordController
             moves = isSummed ? (double)all.movesOfWins / all.winCount : all.averageWinMoveCount;
         return
         [
-            all.winCount.ToString(),
+            LocalNumbers.Count(all.winCount),
             LocalNumbers.Percent(all.winRate * 100, digits: 2),
-            all.playedCount.ToString(),
+            LocalNumbers.Count(all.playedCount),
             all.fastestWinTime < 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.fastestWinTime),
             seconds <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth((int)Math.Round(seconds)),
-            all.leastWinMove < 0 ? "-" : all.leastWinMove.ToString(),
+            all.leastWinMove < 0 ? "-" : LocalNumbers.Count(all.leastWinMove),
             moves <= 0 ? "-" : LocalNumbers.Decimal(moves, digits: 1),
         ];
     }

@@ -112,13 +112,15 @@ partial class GameNewResultPanel
         go();
     }
 
-    /// <param name="mayRefit">Whether the hall may open the refit list, which it does from the second win up to a configured level.</param>
+    /// <param name="mayRefit">
+    /// Whether the hall may open the refit list. It does so from the second win up to a configured level, as long as something is left to refit.
+    /// </param>
     void GoToTruck(bool mayRefit)
     {
         CloseSelf();
         PlayerPlace.GoTo(ProcedureState.TruckEnter);
         int progress = Game.GetLevelProgress();
-        if (mayRefit && progress > 1 && GlobalFunc.instance.GetHomeLevelTimes() >= progress)
+        if (mayRefit && !Trucks.IsEveryTruckFinished() && progress > 1 && GlobalFunc.instance.GetHomeLevelTimes() >= progress)
             TruckManager.InstanceZanth.NeedOpenRefit = true;
     }
 
