@@ -12,6 +12,8 @@ partial class MainPanel
 
     public SceneObject ctn_btnGroup_1 = null!;
     public ClipPlayer ani_mainPanel = null!;
+
+    /// <summary>The picture on the hint button. The button itself stays where the toolbar's layout puts it.</summary>
     public Transform hintBtnTrans = null!;
 
     bool mIsChangingMenuShowState,
@@ -87,7 +89,7 @@ partial class MainPanel
             PlayHintBtnAni();
     }
 
-    /// <summary>Bounces the hint button in two series of shrinking hops.</summary>
+    /// <summary>Bounces the hint button's picture in two series of shrinking hops.</summary>
     void PlayHintBtnAni()
     {
         EndHintBtnAni();
@@ -106,6 +108,6 @@ partial class MainPanel
         }
     }
 
-    /// <summary>Puts the hint button back on the ground.</summary>
+    /// <summary>Puts the picture back on the button.</summary>
     void EndHintBtnAni() => Engine.Tweens.Kill(hintBtnTrans, complete: true);
 }
