@@ -181,6 +181,9 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 Engine.Device.Clipboard = buffer.SelectedText;
                 buffer.Insert("");
                 break;
+            case Key.Z when key.Control:
+                buffer.Undo();
+                break;
             case Key.V when key.Control:
                 buffer.Insert(Engine.Device.Clipboard);
                 break;

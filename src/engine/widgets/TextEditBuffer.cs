@@ -9,6 +9,12 @@ sealed class TextEditBuffer
     public int Caret { get; private set; }
     int anchor;
 
+    /// <summary>What stood there before each edit of the player, the latest last.</summary>
+    readonly Stack<(string Value, int Caret)> past = [];
+
+    /// <summary>Where the letters that were typed in one go end.</summary>
+    int typedUpTo = -1;
+
     /// <summary>The maximum length in UTF-16 code units.</summary>
     public int Limit = int.MaxValue;
     public bool HasLines;
@@ -22,6 +28,17 @@ sealed class TextEditBuffer
         Value = Truncate(Clean(text), Limit);
         Caret = Math.Min(Caret, Value.Length);
         anchor = Math.Min(anchor, Value.Length);
+        past.Clear();
+    }
+
+    /// <summary>Takes the last edit back. Letters that were typed in one go count as one, up to a space.</summary>
+    public void Undo()
+    {
+        if (!past.TryPop(out var before))
+            return;
+        Value = before.Value;
+        typedUpTo = -1;
+        MoveCaret(before.Caret);
     }
 
     /// <param name="extendSelection">True selects up to the new position; false clears the selection.</param>
@@ -59,6 +76,10 @@ sealed class TextEditBuffer
 
     void Replace(int from, int to, string text)
     {
+        bool goesOn = from == to && from == typedUpTo && text is [not ' '];
+        if (!goesOn && (from != to || text != ""))
+            past.Push((Value, Caret));
+        typedUpTo = text.Length == 1 ? from + 1 : -1;
         Value = Value[..from] + text + Value[to..];
         MoveCaret(from + text.Length);
     }

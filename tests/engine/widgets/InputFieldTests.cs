@@ -221,6 +221,28 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void Undo_takes_back_words_and_pastes_one_by_one()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        field.Value = "An ";
+        field.Select();
+        hand.Key(Key.End);
+        foreach (char letter in "old oak")
+            hand.Type($"{letter}");
+        Engine.Device.Clipboard = " tree";
+        hand.Key(Key.V, control: true);
+        List<string> values = [];
+        for (int i = 0; i < 4; i++)
+        {
+            hand.Key(Key.Z, control: true);
+            values.Add(field.Value);
+        }
+        Assert.Equal(["An old oak", "An old", "An ", "An "], values);
+    }
+
+    [Fact]
     public void A_press_on_the_tab_that_is_open_leaves_the_typing_in_the_field()
     {
         using var world = new TestWorld();

@@ -66,6 +66,14 @@ public class PicturePlayTests
         player.PlayUntil(static () => IsSearching);
         Assert.Equal(StripConst.NormalMagnifier, Data.magnifierState);
 
+        // The arrows move the magnifier, whatever the keyboard could choose.
+        var magnifier = Find("ctn_strip/img_frame").Transform;
+        float before = magnifier.Position.X;
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Left, Key.Left])
+            game.Hand.Key(key);
+        game.Run(.5f);
+        Assert.True(magnifier.Position.X < before);
+
         // The item of the plus magnifier is out of this one's reach, and passing over an item does not find it.
         player.DragMagnifierTo(ItemOnScreen(1));
         game.Run(2);
