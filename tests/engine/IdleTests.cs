@@ -65,8 +65,9 @@ public class IdleTests
         worker.StartRoutine(Watch());
         world.Frame();
         Assert.Equal(longest, Engine.IdleSeconds);
-        world.Run(.1f);
-        Assert.Equal(1, passes);
+        while (passes == 0)
+            world.Frame();
+        Assert.Equal(longest, Engine.IdleSeconds); // It has found nothing to do.
 
         IEnumerator Watch()
         {

@@ -55,8 +55,10 @@ public sealed class Routine : IWait
                 return;
             }
         }
+        bool isWatch = wait is ITimedWait { SecondsUntilDue: float.PositiveInfinity };
+        if (!isWatch)
+            Engine.NoteActivity(); // A watch mostly finds nothing to do, so no frame has to follow soon.
         wait = null;
-        Engine.NoteActivity();
         resumed = Engine.Clock.Frame;
         running = true;
         try

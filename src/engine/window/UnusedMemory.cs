@@ -18,6 +18,15 @@ sealed class UnusedMemory
         StillSeconds = .1;
 
     /// <summary>
+    /// While nothing moves, what is free goes back so often, even when it is less. Each time takes about 50 ms, or 10 ms without new objects.
+    /// </summary>
+    const double TidySeconds = 60;
+    const long LittleGarbageBytes = 4 << 20;
+
+    /// <summary>The start's last pictures and libraries arrive so long after its scene.</summary>
+    const double StartSeconds = 10;
+
+    /// <summary>
     /// Larger atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
     /// but not all the time for a screen that does need them.
     /// </summary>
@@ -29,11 +38,10 @@ sealed class UnusedMemory
     /// <summary>The first scene after the loading screen finds little to free, and the player waits for it.</summary>
     bool isFirstScene = true;
 
-    /// <summary>Whether the heap still holds what only the start has needed. It is given back when nothing moves.</summary>
-    bool holdsStart;
     int framesLeft = -1;
     double lastCheck,
-        lastRepack;
+        lastRepack,
+        lastTrim;
     long bytesBefore,
         holesBefore;
 
@@ -65,7 +73,7 @@ sealed class UnusedMemory
         else
         {
             NativeHeap.EndStart();
-            holdsStart = true;
+            lastTrim = Engine.Clock.Real + StartSeconds - TidySeconds;
         }
         isFirstScene = false;
     }
@@ -79,9 +87,15 @@ sealed class UnusedMemory
     void Compact()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        NativeHeap.Trim();
+        Trim();
         bytesBefore = GC.GetTotalMemory(forceFullCollection: false);
         holesBefore = Holes(bytesBefore);
+    }
+
+    void Trim()
+    {
+        lastTrim = Engine.Clock.Real;
+        NativeHeap.Trim();
     }
 
     /// <summary>Returns the memory that the collector holds without objects in it, as of its last collection.</summary>
@@ -98,16 +112,15 @@ sealed class UnusedMemory
             lastRepack = lastCheck;
             ClearAtlas();
         }
-        if (isStill && holdsStart)
-        {
-            holdsStart = false;
-            NativeHeap.Trim();
-        }
-        long bytes = GC.GetTotalMemory(forceFullCollection: false);
-        bool hasGarbage = bytes - bytesBefore > GarbageBytes;
+        bool isTidying = isStill && lastCheck - lastTrim > TidySeconds;
+        long bytes = GC.GetTotalMemory(forceFullCollection: false),
+            allowedBytes = isTidying ? LittleGarbageBytes : GarbageBytes;
+        bool hasGarbage = bytes - bytesBefore > allowedBytes;
         bytesBefore = Math.Min(bytes, bytesBefore);
-        if (isStill && (hasGarbage || Holes(bytes) - holesBefore > GarbageBytes))
+        if (isStill && (hasGarbage || Holes(bytes) - holesBefore > allowedBytes))
             Compact();
+        else if (isTidying)
+            Trim();
         else if (hasGarbage)
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

@@ -53,7 +53,7 @@ partial class KlondikeHintController
         for (float next = Engine.Clock.Time + 1; ; next++)
         {
             if (Engine.Clock.Time < next)
-                yield return Wait.Seconds(next - Engine.Clock.Time);
+                yield return Wait.Seconds(next - Engine.Clock.Time, wakes: false);
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
             // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
