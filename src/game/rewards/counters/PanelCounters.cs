@@ -2,16 +2,18 @@ namespace Zanth;
 
 /// <summary>
 /// Puts a panel's counters exactly over those of the screen below: in a row, or below each other where a wide card table or block puzzle has
-/// a rail. A hidden counter leaves no gap.
+/// a rail. A hidden counter leaves no gap. The table has no coupons, so theirs lies where nothing else stands.
 /// </summary>
 public sealed class PanelCounters : Component
 {
     static readonly Vector2 row = new(140, -32),
         rail = new(34, -152),
         rowStep = new(252, 0),
-        railStep = new(0, -88);
+        railStep = new(0, -88),
+        besideHome = new(104, 111);
     const float RowWidth = 236,
-        RailWidth = 252;
+        RailWidth = 252,
+        CouponsWidth = 156;
 
     /// <summary>The block puzzle's target stands at the top of its rail.</summary>
     const float BelowBlockTarget = -620;
@@ -41,15 +43,23 @@ public sealed class PanelCounters : Component
     {
         shown = ShownOnes();
         bool isBlock = UIKit.IsOpen(PrefabRes_Zanth.BLOCK_GAME_PANEL),
-            isOverRail = Engine.Screen.IsWide && (isBlock || UIKit.IsOpen(UICfg.MainPanel));
+            isTable = UIKit.IsOpen(UICfg.MainPanel),
+            isOverRail = Engine.Screen.IsWide && (isBlock || isTable);
         float margin = Math.Max(0, (Engine.Screen.Width - Screen.WidestLayout) / 2);
         Rect.At = !isOverRail ? row : new(rail.X + margin, isBlock ? BelowBlockTarget : rail.Y);
         foreach (var (i, counter) in Transform.Children.Where(static counter => counter.Object.ActiveSelf).Index())
         {
             var rect = (RectTransform)counter;
-            rect.At = i * (isOverRail ? railStep : rowStep);
-            if (rect.Width is RowWidth or RailWidth) // The coupons' counter is shorter on every screen.
-                rect.Width = isOverRail ? RailWidth : RowWidth;
+            bool isCoupons = counter.Object.Get<WidgetRewardCoupons>() != null,
+                coversGems = isTable && i == 1;
+            rect.At =
+                !isOverRail ? i * rowStep
+                : isCoupons && isTable ? besideHome
+                : i * railStep;
+            rect.Width =
+                isOverRail && !isCoupons ? RailWidth
+                : isCoupons && (isOverRail || !coversGems) ? CouponsWidth
+                : RowWidth;
         }
     }
 }

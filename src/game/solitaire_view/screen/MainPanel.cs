@@ -64,6 +64,13 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             record.OnClose();
     }
 
+    /// <summary>The result tells them itself, and its counters need their place.</summary>
+    void HideRecords()
+    {
+        foreach (var record in records)
+            record.Object.SetActive(false);
+    }
+
     void AddEvent()
     {
         Hear<KlondikeActiveAutoCollectionEvent>(_ => HideControlsForAutoCollect(offer: !Game.mGameCardsData.isVictory));
@@ -78,6 +85,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<MainPanelFadeEvent>(OnMainPanelFadeEvent);
         Hear<GameSolutionCloseEvent>(_ => OnMainPanelFadeEvent(new(show: true, fadeTime: .2f)));
         Hear<ShowVictoryTipEvent>(OnShowVictoryTipEvent);
+        Hear<GameNewResultPanelOpenEvent>(_ => HideRecords());
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
         Hear<KlondikeClearCardsEventArgs>(_ => CloseSelf());
         Hear<ChangeGameMenuShowStateEvent>(OnChangeGameMenuShowStateEvent);

@@ -49,7 +49,10 @@ public sealed class StoryManager : Singleton<StoryManager>
             uiData: new CommonQuestionTipPanelData(
                 () => Answer(skipsAll: true),
                 () => Answer(skipsAll: false),
-                Localization_Zanth.GetString_Zanth("skip_story_tip")
+                Localization_Zanth.GetString_Zanth("skip_story_tip"),
+                btnYes_style: BtnStyle.yellow,
+                textYesKey: "skip_story_yes",
+                textNoKey: "skip_story_no"
             )
         );
         Model.showedSkipStoryTips.Value = true;

@@ -33,6 +33,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         answers.SetActive(question.yesAction != null || question.noAction != null);
         btn_close.SetActive(question.isShowCloseBtn);
         text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
+        text_no.ChangeKey_Zanth(question.textNoKey != "" ? question.textNoKey : "common_no");
     }
 
     void ApplyStyle(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)

@@ -22,6 +22,7 @@ public sealed class CommonQuestionTipPanelData(
     BtnStyle btnYes_style = BtnStyle.green,
     BtnStyle btnNo_style = BtnStyle.blue,
     string textYesKey = "",
+    string textNoKey = "",
     bool isShowCloseBtn = true
 ) : UIPanelData
 {
@@ -31,7 +32,8 @@ public sealed class CommonQuestionTipPanelData(
         title = title;
     public BtnStyle btnYes_style = btnYes_style,
         btnNo_style = btnNo_style;
-    public string textYesKey = textYesKey;
+    public string textYesKey = textYesKey,
+        textNoKey = textNoKey;
     public bool isShowCloseBtn = isShowCloseBtn;
 
     /// <summary>Whether the player has answered. A change of scene or another question ends the panel without an answer.</summary>
