@@ -10,10 +10,10 @@ public sealed class PanelCounters : Component
         rail = new(34, -152),
         rowStep = new(252, 0),
         railStep = new(0, -88),
-        besideHome = new(104, 111);
+        besideHome = new(104, 111),
+        besideGems = new(504, 0);
     const float RowWidth = 236,
-        RailWidth = 252,
-        CouponsWidth = 156;
+        RailWidth = 252;
 
     /// <summary>The block puzzle's target stands at the top of its rail.</summary>
     const float BelowBlockTarget = -620;
@@ -50,16 +50,13 @@ public sealed class PanelCounters : Component
         foreach (var (i, counter) in Transform.Children.Where(static counter => counter.Object.ActiveSelf).Index())
         {
             var rect = (RectTransform)counter;
-            bool isCoupons = counter.Object.Get<WidgetRewardCoupons>() != null,
-                coversGems = isTable && i == 1;
-            rect.At =
-                !isOverRail ? i * rowStep
-                : isCoupons && isTable ? besideHome
-                : i * railStep;
-            rect.Width =
-                isOverRail && !isCoupons ? RailWidth
-                : isCoupons && (isOverRail || !coversGems) ? CouponsWidth
-                : RowWidth;
+            bool isCoupons = counter.Object.Get<WidgetRewardCoupons>() != null;
+            if (isCoupons && isTable)
+                rect.At = isOverRail ? besideHome : besideGems;
+            else
+                rect.At = i * (isOverRail ? railStep : rowStep);
+            if (!isCoupons)
+                rect.Width = isOverRail ? RailWidth : RowWidth;
         }
     }
 }
