@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Zanth.ResLoad;
 
 namespace Pelvane.Bench;
@@ -27,6 +26,7 @@ static class Meter
         var play = new Play(time);
         var each = scene.Build(play);
         play.Frames(scene.Warm);
+        var frames = new FrameTimes();
         var times = new double[settings.Frames];
         var bytes = new long[settings.Frames];
         var used = Environment.CpuUsage.UserTime;
@@ -34,11 +34,11 @@ static class Meter
         {
             time.Pass(scene.Lasts / settings.Frames ?? 1 / 60.0);
             each?.Invoke(i);
-            long allocated = GC.GetAllocatedBytesForCurrentThread(),
-                begun = Stopwatch.GetTimestamp();
+            long allocated = GC.GetAllocatedBytesForCurrentThread();
+            frames.Begin();
             Engine.Frame();
             window.Gl.Finish();
-            times[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
+            times[i] = frames.End().Whole.TotalMilliseconds;
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
         double work = (Environment.CpuUsage.UserTime - used).TotalMilliseconds / settings.Frames;
@@ -46,6 +46,7 @@ static class Meter
         data.Delete(recursive: true);
         Array.Sort(times);
         Array.Sort(bytes);
-        return $"{scene.Name, -34}{times[times.Length / 2], 8:F2}{times[^1], 8:F2}{work, 8:F2}{bytes[bytes.Length / 2], 9}";
+        var longest = frames.TakeLongest().Take(settings.Longest).Select(static entry => $"\n    {entry}");
+        return $"{scene.Name, -34}{times[times.Length / 2], 8:F2}{times[^1], 8:F2}{work, 8:F2}{bytes[bytes.Length / 2], 9}{string.Concat(longest)}";
     }
 }

@@ -68,6 +68,7 @@ var filters = new Argument<string[]>("filters")
 }.RejectOptions();
 var size = CommandLines.PairOption("--size", 'x', "540x960", "The size of the picture");
 var frames = new Option<int>("--frames") { Description = "Frames measured in each scene", DefaultValueFactory = _ => 300 };
+var longest = new Option<int>("--longest") { Description = "How many of the longest frames to list below each scene, at most 10" };
 var content = new Option<string>("--content")
 {
     Description = "The folder of the built content",
@@ -82,6 +83,7 @@ var bench = new RootCommand(
     filters,
     size,
     frames,
+    longest,
     content,
     verbose,
     start,
@@ -104,7 +106,10 @@ bench.SetAction(parsed =>
     // The game logs each purchase as a warning, which would break up the table.
     Log.ConsoleLevel = parsed.GetValue(verbose) ? LogKind.Info : LogKind.Error;
     var picture = parsed.GetValue(size) ?? new(540, 960);
-    Measure(new((int)picture.X, (int)picture.Y, parsed.GetValue(frames), parsed.GetRequiredValue(content)), parsed.GetValue(filters) ?? []);
+    Measure(
+        new((int)picture.X, (int)picture.Y, parsed.GetValue(frames), parsed.GetRequiredValue(content)) { Longest = parsed.GetValue(longest) },
+        parsed.GetValue(filters) ?? []
+    );
 });
 return bench.Run(args);
 

@@ -34,6 +34,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
     /// <summary>The number of frames per sixtieth of a real second. Only one of them is drawn.</summary>
     public float Speed { get; private set; } = 1;
 
+    /// <summary>The frames since the script has last asked for them.</summary>
+    public FrameTimes Frames { get; } = new();
+
     /// <summary>Reads commands on a background thread, so that a silent script never blocks the game.</summary>
     public void Listen(TextReader from) =>
         new Thread(() =>
@@ -148,6 +151,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 return Once(() => answer = Engine.Input.Choice.Shown?.Path ?? "");
             case "memory":
                 return Once(() => answer = RobotMemory.Describe());
+            case "frames":
+                return Once(() => answer = string.Join('\n', Frames.TakeLongest()));
             case "expect":
                 return Once(() => Expect(words, rest));
             case "errors":

@@ -50,11 +50,13 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             }
             last = Engine.Clock.Real;
             window.WaitsForDisplay = waitsForDisplay && !Engine.IsLoading;
+            Robot?.Frames.Begin();
             Engine.Frame();
             unused.Step();
             cursors.Show(Engine.Input.Feedback.Cursor);
             if (resized)
                 renderer.Show();
+            Robot?.Frames.End();
             if (Robot?.Step() == false)
                 break;
             if (Robot == null && !Engine.Input.IsWindowVisible)
