@@ -107,7 +107,10 @@ bench.SetAction(parsed =>
     Log.ConsoleLevel = parsed.GetValue(verbose) ? LogKind.Info : LogKind.Error;
     var picture = parsed.GetValue(size) ?? new(540, 960);
     Measure(
-        new((int)picture.X, (int)picture.Y, parsed.GetValue(frames), parsed.GetRequiredValue(content)) { Longest = parsed.GetValue(longest) },
+        new((int)picture.X, (int)picture.Y, parsed.GetValue(frames), parsed.GetRequiredValue(content))
+        {
+            Longest = parsed.GetValue(longest),
+        },
         parsed.GetValue(filters) ?? []
     );
 });

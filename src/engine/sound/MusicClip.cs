@@ -94,7 +94,13 @@ public sealed class MusicClip : SoundClip
         return head;
     }
 
-    internal override SampleWindow Open() => new Decoder(this);
+    internal override Task<SampleWindow> Open(int frame) =>
+        Engine.Background.StartNew(() =>
+        {
+            var decoder = new Decoder(this);
+            decoder.Seek(frame);
+            return (SampleWindow)decoder;
+        });
 
     sealed class Decoder : SampleWindow
     {

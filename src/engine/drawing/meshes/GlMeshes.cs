@@ -13,7 +13,6 @@ sealed unsafe class GlMeshes(GL gl)
             Indices;
         public int Version = -1;
         public bool IsUsed;
-        public MeshClusters? Clusters;
     }
 
     /// <summary>A multiple of three, so that no triangle is torn.</summary>
@@ -53,8 +52,8 @@ sealed unsafe class GlMeshes(GL gl)
             Draw(mesh);
             return;
         }
-        var clusters = Bind(mesh).Clusters ??= new(mesh);
-        clusters.FindVisible(projection, visible);
+        Bind(mesh);
+        mesh.Clusters.FindVisible(projection, visible);
         foreach (var (start, end) in visible)
             DrawRange(start, end);
     }
@@ -88,7 +87,7 @@ sealed unsafe class GlMeshes(GL gl)
         queuedIndices = 0;
     }
 
-    Copy Bind(Mesh mesh)
+    void Bind(Mesh mesh)
     {
         if (!copies.TryGetValue(mesh, out var copy))
             copies[mesh] = copy = new();
@@ -98,7 +97,6 @@ sealed unsafe class GlMeshes(GL gl)
         gl.BindVertexArray(copy.VertexArray);
         if (copy.Version != mesh.Version)
             Upload(copy, mesh);
-        return copy;
     }
 
     void Make(Copy copy)
