@@ -105,7 +105,7 @@ public sealed class WinTests : IDisposable
         world.NewDeal();
         world.NewDeal();
         var rows = GameDataRecordController.Instance.GetShowStatisticsData();
-        Assert.Equal(["3", "75.00%", "4", "00:50", "01:10", "1251", "1,271.3"], rows.StaData1_Zanth);
+        Assert.Equal(["3", "75.00%", "4", "00:50", "01:10", "1,251", "1,271.3"], rows.StaData1_Zanth);
         Assert.All(rows.StaData2_Zanth, row => Assert.Equal("-", row));
         GameDataRecordController.Instance.ResetStatisticData(isDraw3: false);
         Assert.Equal(0, CardGame.Game.mGameStatisticData.TotalPlayed);

@@ -15,7 +15,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     const string Hall = "TruckMainPanel/enterGameBtn",
         Table = Errand.Table,
         ListPlay = Errand.RefitList,
-        RewardedAdvert = "AdvertPanel/picture";
+        RewardedAdvert = "AdvertPanel/close";
     public const int GrownWins = 40;
     const int MostPresses = 120,
         MostTurns = 8;
@@ -190,7 +190,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 ErrandsDone.Add(errand.Name);
                 return true;
             }
-            if (offer == Hall || offer.EndsWith("/close") || wayHome.Contains(offer))
+            if (offer == Hall || offer.EndsWith("/close") && offer != RewardedAdvert || wayHome.Contains(offer))
                 turns++;
             // A player who has not chosen a game yet is asked at the play button.
             if (offer == Hall && !errand.Way.Contains(Errand.ChooseGame))
