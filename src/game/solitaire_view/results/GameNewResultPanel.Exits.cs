@@ -24,7 +24,8 @@ partial class GameNewResultPanel
     {
         bool isHallWaiting = Trucks.IsHallWaiting();
         btn_continue.SetActive(isHallWaiting);
-        int truck = Trucks.GetCurTruckId();
+        // A finished vehicle has left the hall, and the next one waits at its door.
+        int truck = Trucks.HaveNewTruck() && Trucks.GetNextTruckId() is >= 0 and var next ? next : Trucks.GetCurTruckId();
         TruckFunc.Instance.SetTruckListAvatar(truck, Trucks.GetTruckListItemState(truck), img_truck);
         btn_nextLevel.SetActive(!isHallWaiting);
         btn_return.SetActive(!isHallWaiting && Trucks.IsEveryTruckFinished());
