@@ -109,7 +109,7 @@ public class SoundTests
     [Fact]
     public void Music_goes_round_without_a_seam_and_starts_anywhere()
     {
-        using var world = new TestWorld(static o => o with { BackgroundScheduler = new InlineScheduler() });
+        using var world = new TestWorld();
         var tone = Tone(frames: 48000, hertz: 441);
         var music = SoundClip.Decode(MusicClip.Encode([.. tone.Select(s => s / 32768f)], loops: true), "tune");
         Assert.Equal(1, music.Length);
@@ -132,24 +132,9 @@ public class SoundTests
     }
 
     [Fact]
-    public void A_sound_that_is_still_being_unpacked_is_heard_from_its_start_as_soon_as_it_is_ready()
-    {
-        var busy = new HeldScheduler();
-        using var world = new TestWorld(o => o with { BackgroundScheduler = busy });
-        var source = Source(SoundClip.Open(PackedSamples.Pack(Tone()), "tone"));
-        source.Play();
-        Assert.Equal(0, Loudest(Hear(4800)));
-        Assert.True(source.IsPlaying);
-        Assert.Equal(0, source.Time);
-
-        busy.Run();
-        Assert.InRange(Loudest(Hear(4800)), .24f, .26f);
-    }
-
-    [Fact]
     public void A_damaged_moment_of_music_is_silent_and_told_once()
     {
-        using var world = new TestWorld(static o => o with { BackgroundScheduler = new InlineScheduler() });
+        using var world = new TestWorld();
         byte[] file = MusicClip.Encode([.. Tone(frames: 96000).Select(s => s / 32768f)], loops: true);
         file.AsSpan(file.Length / 2, 2000).Fill(0xff);
         var source = Source(SoundClip.Decode(file, "tune"));

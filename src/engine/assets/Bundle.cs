@@ -159,7 +159,7 @@ public sealed class Bundle : EngineObject, IDisposable
 
     public byte[] ReadBytes(BundleEntry entry)
     {
-        var bytes = GC.AllocateUninitializedArray<byte>(entry.Length);
+        var bytes = new byte[entry.Length];
         for (int done = 0; done < bytes.Length; )
         {
             int got = RandomAccess.Read(file.SafeFileHandle, bytes.AsSpan(done), start + entry.At + done);
@@ -198,8 +198,6 @@ public sealed class Bundle : EngineObject, IDisposable
 
     public void Dispose()
     {
-        foreach (var mesh in read.Values.OfType<Mesh>())
-            mesh.TakeUnpacked();
         read.Clear();
         file.Dispose();
         Destroyed = true;

@@ -126,14 +126,11 @@ public class Texture : EngineObject
     /// <summary>
     /// Opens an image file, which is decoded when it is needed or <see cref="Expect"/> is called. Returns null when the bytes are no image.
     /// </summary>
-    public static unsafe Texture? Open(byte[] file, string name = "", bool tiles = false)
+    public static Texture? Open(byte[] file, string name = "", bool tiles = false)
     {
-        fixed (byte* bytes = file)
-        {
-            using var data = SKData.Create((nint)bytes, file.Length);
-            using var codec = SKCodec.Create(data);
-            return codec == null ? null : new(codec.Info.Size, name, file, tiles);
-        }
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        return codec == null ? null : new(codec.Info.Size, name, file, tiles);
     }
 
     /// <summary>Whether the graphics card's copy of a texture that stands alone is halved; null when there is none.</summary>
@@ -154,20 +151,17 @@ public class Texture : EngineObject
             decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }
 
-    static unsafe SKBitmap? ReadPixels(byte[] file)
+    static SKBitmap? ReadPixels(byte[] file)
     {
-        fixed (byte* bytes = file)
-        {
-            using var data = SKData.Create((nint)bytes, file.Length);
-            using var codec = SKCodec.Create(data);
-            if (codec == null)
-                return null;
-            var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success)
-                return pixels;
-            pixels.Dispose();
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null)
             return null;
-        }
+        var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success)
+            return pixels;
+        pixels.Dispose();
+        return null;
     }
 
     /// <param name="isHalved">Whether to leave out the full size, see <see cref="IsHalved"/>.</param>

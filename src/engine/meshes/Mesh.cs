@@ -17,35 +17,13 @@ public sealed class Mesh : EngineObject
     MeshVertex[] vertices;
     int[] indices;
     Bounds? bounds;
-    MeshClusters? clusters;
 
-    /// <summary>What the mesh's file holds, until somebody needs it.</summary>
-    Lazy<Mesh>? unpacking;
-
-    public ReadOnlySpan<MeshVertex> Vertices
-    {
-        get
-        {
-            TakeUnpacked();
-            return vertices;
-        }
-    }
-
-    public ReadOnlySpan<int> Indices
-    {
-        get
-        {
-            TakeUnpacked();
-            return indices;
-        }
-    }
+    public ReadOnlySpan<MeshVertex> Vertices => vertices;
+    public ReadOnlySpan<int> Indices => indices;
 
     /// <summary>A counter that grows when the vertices change, so that they are uploaded to the GPU again.</summary>
     public int Version { get; private set; }
-    public Bounds Bounds => bounds ??= Bounds.Around(Vertices);
-
-    /// <summary>The parts of the mesh for frustum culling, as long as <see cref="Version"/> is 0.</summary>
-    public MeshClusters Clusters => clusters ??= new(Vertices, Indices);
+    public Bounds Bounds => bounds ??= Bounds.Around(vertices);
 
     public Mesh(MeshVertex[] vertices, int[] indices, string name = "")
     {
@@ -60,7 +38,6 @@ public sealed class Mesh : EngineObject
     /// <summary>Overwrites the vertices. Their count and the indices stay.</summary>
     public void SetVertices(ReadOnlySpan<MeshVertex> changed)
     {
-        TakeUnpacked();
         changed.CopyTo(vertices);
         bounds = null;
         Version++;
@@ -73,11 +50,11 @@ public sealed class Mesh : EngineObject
     public byte[] ToBytes()
     {
         var file = new MemoryStream();
-        file.Write([.. BitConverter.GetBytes(Vertices.Length), .. BitConverter.GetBytes(Indices.Length)]);
+        file.Write([.. BitConverter.GetBytes(vertices.Length), .. BitConverter.GetBytes(indices.Length)]);
         using (var packed = new BrotliStream(file, CompressionLevel.Optimal))
         {
-            WriteTransposed(packed, MemoryMarshal.AsBytes(Vertices), Vertices.Length, vertexSize);
-            WriteTransposed(packed, MemoryMarshal.AsBytes(Indices), Indices.Length, sizeof(int));
+            WriteTransposed(packed, MemoryMarshal.AsBytes(Vertices), vertices.Length, vertexSize);
+            WriteTransposed(packed, MemoryMarshal.AsBytes(Indices), indices.Length, sizeof(int));
         }
         return file.ToArray();
     }
@@ -87,42 +64,6 @@ public sealed class Mesh : EngineObject
         var turned = new byte[table.Length];
         Transpose(table, rows, columns, turned);
         to.Write(turned);
-    }
-
-    Mesh(Lazy<Mesh> unpacking, string name)
-        : this([], [], name) => this.unpacking = unpacking;
-
-    /// <summary>
-    /// Opens a mesh, which other threads read and unpack meanwhile. A vehicle has dozens of them, and would otherwise hold the game for long.
-    /// </summary>
-    public static Mesh Open(Func<byte[]> readFile, string name)
-    {
-        // Whoever comes first unpacks it, so nobody waits for a thread to become free.
-        var unpacking = new Lazy<Mesh>(() =>
-        {
-            var read = Read(readFile(), name);
-            _ = read.Bounds;
-            _ = read.Clusters;
-            return read;
-        });
-        Engine.Background.StartNew(() => unpacking.Value);
-        return new(unpacking, name);
-    }
-
-    /// <summary>Waits until the mesh no longer needs its file.</summary>
-    internal void TakeUnpacked()
-    {
-        if (unpacking is not { } file)
-            return;
-        unpacking = null;
-        try
-        {
-            (vertices, indices, bounds, clusters) = (file.Value.vertices, file.Value.indices, file.Value.bounds, file.Value.clusters);
-        }
-        catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException)
-        {
-            Log.Error($"{Name}: the mesh is damaged", e);
-        }
     }
 
     /// <exception cref="InvalidDataException">The bytes are no mesh, or a damaged one.</exception>
@@ -135,8 +76,8 @@ public sealed class Mesh : EngineObject
             count = BitConverter.ToInt32(bytes[4..]);
         if (corners is < 0 or > most || count is < 0 or > most)
             throw new InvalidDataException($"{name}: not a mesh");
-        var vertices = GC.AllocateUninitializedArray<MeshVertex>(corners);
-        var indices = GC.AllocateUninitializedArray<int>(count);
+        var vertices = new MeshVertex[corners];
+        var indices = new int[count];
         int size = corners * vertexSize + count * sizeof(int);
         // A scene reads many large meshes at once, whose arrays would stay on the managed heap until the next collection.
         byte* buffer = (byte*)NativeMemory.Alloc((nuint)size);

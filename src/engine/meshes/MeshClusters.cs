@@ -14,13 +14,13 @@ public sealed class MeshClusters
     readonly Bounds[] boxes;
     readonly int indexCount;
 
-    public MeshClusters(ReadOnlySpan<MeshVertex> vertices, ReadOnlySpan<int> indices)
+    public MeshClusters(Mesh mesh)
     {
-        indexCount = indices.Length;
+        indexCount = mesh.Indices.Length;
         boxes = new Bounds[(indexCount + IndicesEach - 1) / IndicesEach];
         Array.Fill(boxes, Bounds.Empty);
         for (int i = 0; i < indexCount; i++)
-            boxes[i / IndicesEach] = boxes[i / IndicesEach].With(vertices[indices[i]].Position);
+            boxes[i / IndicesEach] = boxes[i / IndicesEach].With(mesh.Vertices[mesh.Indices[i]].Position);
     }
 
     /// <summary>Replaces the list's content with the ranges of the index buffer that may be in view. Neighbours are joined.</summary>

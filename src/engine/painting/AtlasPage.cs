@@ -68,7 +68,7 @@ public sealed class AtlasPage : Texture
     /// <param name="spread">Whether to extrude the outermost pixels, for textures that must join without a seam.</param>
     public void Put(int atX, int atY, int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread)
     {
-        var level = GC.AllocateUninitializedArray<byte>(width * height * 4);
+        var level = new byte[width * height * 4];
         for (int row = 0; row < height; row++)
             pixels.Slice(row * rowBytes, width * 4).CopyTo(level.AsSpan(row * width * 4));
         if (spread)
@@ -108,7 +108,7 @@ public sealed class AtlasPage : Texture
     {
         int w = (width + 1) / 2,
             h = (height + 1) / 2;
-        var to = GC.AllocateUninitializedArray<byte>(w * h * 4);
+        var to = new byte[w * h * 4];
         for (int row = 0; row < h; row++)
         for (int column = 0; column < w; column++)
         {

@@ -94,13 +94,7 @@ public sealed class MusicClip : SoundClip
         return head;
     }
 
-    internal override Task<SampleWindow> Open(int frame) =>
-        Engine.Background.StartNew(() =>
-        {
-            var decoder = new Decoder(this);
-            decoder.Seek(frame);
-            return (SampleWindow)decoder;
-        });
+    internal override SampleWindow Open() => new Decoder(this);
 
     sealed class Decoder : SampleWindow
     {

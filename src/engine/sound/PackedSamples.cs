@@ -47,21 +47,14 @@ public static class PackedSamples
     }
 
     /// <exception cref="InvalidDataException">Not such a file, or a damaged one.</exception>
-    public static int CountFrames(byte[] file)
+    public static short[] Unpack(byte[] file)
     {
         if (file.Length < 8 || !file.AsSpan().StartsWith(Magic))
             throw new InvalidDataException("not a sound");
         int frames = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4));
         if (frames < 0 || frames > file.Length * 260L)
             throw new InvalidDataException("damaged sound"); // Deflate cannot compress that many frames into this file.
-        return frames;
-    }
-
-    /// <exception cref="InvalidDataException">Not such a file, or a damaged one.</exception>
-    public static short[] Unpack(byte[] file)
-    {
-        int frames = CountFrames(file);
-        var planes = GC.AllocateUninitializedArray<byte>(frames * 4);
+        var planes = new byte[frames * 4];
         using (var inflate = new DeflateStream(new MemoryStream(file, 8, file.Length - 8), CompressionMode.Decompress))
             try
             {
@@ -72,7 +65,7 @@ public static class PackedSamples
                 throw new InvalidDataException("sound is cut off", e);
             }
 
-        var samples = GC.AllocateUninitializedArray<short>(frames * 2);
+        var samples = new short[frames * 2];
         for (int side = 0; side < 2; side++)
         {
             short now = 0,

@@ -14,12 +14,7 @@ public abstract class SoundClip : EngineObject
     /// <summary>How long a playback takes to fall silent when it is stopped or paused, and to come back. 0 is one block of the mixer.</summary>
     internal virtual float FadeSeconds => 0;
 
-    /// <summary>Begins to decode the samples from a frame on. Another thread does it, since it would hold the game for longer than a frame.</summary>
-    internal abstract Task<SampleWindow> Open(int frame);
-
-    /// <summary>Opens a sound file of the game. Unlike <see cref="Decode"/>, it leaves most of the work to other threads.</summary>
-    public static SoundClip Open(byte[] file, string name) =>
-        OggPages.HasMagic(file) ? new MusicClip(file) { Name = name } : SampleClip.OpenPacked(file, name);
+    internal abstract SampleWindow Open();
 
     /// <exception cref="InvalidDataException">The bytes are neither packed samples nor music.</exception>
     public static SoundClip Decode(byte[] file, string name = "") =>

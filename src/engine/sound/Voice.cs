@@ -6,7 +6,7 @@ namespace Pelvane;
 /// </summary>
 sealed class Voice
 {
-    readonly Task<SampleWindow> opening;
+    readonly SampleWindow window;
     readonly int start,
         length;
     readonly float fadeFrames;
@@ -26,11 +26,12 @@ sealed class Voice
 
     public Voice(SoundClip clip, int start)
     {
-        opening = clip.Open(start);
+        window = clip.Open();
         length = clip.Frames;
         fadeFrames = clip.FadeSeconds * SoundClip.Rate;
         this.start = start;
         at = start;
+        window.Seek(start); // The decoder warms up here, because the audio thread has no time for it.
     }
 
     public float Seconds => (float)(at / SoundClip.Rate);
@@ -54,11 +55,6 @@ sealed class Voice
 
     public void Mix(Span<float> into)
     {
-        if (!opening.IsCompletedSuccessfully)
-        {
-            IsOver = opening.IsFaulted || Stopped;
-            return; // The sound begins as soon as it is decoded.
-        }
         int frames = into.Length / 2;
         bool ends = Stopped,
             quiet = ends || Paused; // The flags are read once, because the main thread may change them.
@@ -91,7 +87,6 @@ sealed class Voice
     void Add(Span<float> into, float leftStep, float rightStep, double speedStep)
     {
         const float scale = 1 / 32768f;
-        var window = opening.Result;
         var samples = window.Samples;
         double now = speed;
         for (int i = 0; i < into.Length; i += 2)

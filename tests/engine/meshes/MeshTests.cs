@@ -21,28 +21,6 @@ public class MeshTests
         Assert.Throws<ArgumentException>(() => new Mesh(square.Vertices.ToArray(), [0, 1, 99]));
     }
 
-    [Fact]
-    public void A_mesh_that_nobody_has_needed_yet_outlives_its_bundle()
-    {
-        using var world = new TestWorld(static o => o with { BackgroundScheduler = new HeldScheduler() });
-        var square = Shapes.Square();
-        string file = Path.GetTempFileName();
-        File.WriteAllBytes(
-            file,
-            Bundle.Pack([(new("square", AssetKind.Mesh, 0, 0), square.ToBytes()), (new("broken", AssetKind.Mesh, 0, 0), new byte[20])])
-        );
-        var bundle = Bundle.Open("shapes", file);
-        var mesh = (Mesh)bundle.Load(typeof(Mesh), "square")!;
-        var broken = (Mesh)bundle.Load(typeof(Mesh), "broken")!;
-        bundle.Unload(withAssets: false);
-        File.Delete(file);
-
-        Assert.Equal(square.Vertices.ToArray(), mesh.Vertices.ToArray());
-        Assert.Equal(square.Bounds, mesh.Bounds);
-        Assert.True(broken.Indices.IsEmpty);
-        Assert.Equal(1, world.Errors);
-    }
-
     [Theory]
     [InlineData(0, 0, 2)]
     [InlineData(180, 2, 2.5)]
@@ -54,7 +32,7 @@ public class MeshTests
         var mesh = new Mesh(aheadAndBehind, [.. Enumerable.Repeat(0, 2 * cluster), .. Enumerable.Repeat(1, cluster / 2)]);
         var ranges = new List<(int, int)>();
 
-        mesh.Clusters.FindVisible(Shapes.Eye(angles: new(0, turn, 0)).Projection, ranges);
+        new MeshClusters(mesh).FindVisible(Shapes.Eye(angles: new(0, turn, 0)).Projection, ranges);
 
         Assert.Equal([((int)(firstCluster * cluster), (int)(endCluster * cluster))], ranges);
     }

@@ -13,6 +13,7 @@ sealed unsafe class GlMeshes(GL gl)
             Indices;
         public int Version = -1;
         public bool IsUsed;
+        public MeshClusters? Clusters;
     }
 
     /// <summary>A multiple of three, so that no triangle is torn.</summary>
@@ -52,8 +53,8 @@ sealed unsafe class GlMeshes(GL gl)
             Draw(mesh);
             return;
         }
-        Bind(mesh);
-        mesh.Clusters.FindVisible(projection, visible);
+        var clusters = Bind(mesh).Clusters ??= new(mesh);
+        clusters.FindVisible(projection, visible);
         foreach (var (start, end) in visible)
             DrawRange(start, end);
     }
@@ -87,7 +88,7 @@ sealed unsafe class GlMeshes(GL gl)
         queuedIndices = 0;
     }
 
-    void Bind(Mesh mesh)
+    Copy Bind(Mesh mesh)
     {
         if (!copies.TryGetValue(mesh, out var copy))
             copies[mesh] = copy = new();
@@ -97,6 +98,7 @@ sealed unsafe class GlMeshes(GL gl)
         gl.BindVertexArray(copy.VertexArray);
         if (copy.Version != mesh.Version)
             Upload(copy, mesh);
+        return copy;
     }
 
     void Make(Copy copy)
