@@ -223,8 +223,10 @@ public sealed class AccountFlowTests
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void Who_deletes_an_account_finds_the_one_of_before_with_what_only_this_computer_knows_of_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_an_account_is_deleted_the_one_of_before_finds_what_only_this_computer_knows_of_it(bool isDeletedHere)
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
         game.Save();
@@ -235,7 +237,14 @@ public sealed class AccountFlowTests
         game.BeginSwitch("Bert", isNew: true);
         game.RunThroughRestart();
 
-        Send(new WebAccountDeleteEvent());
+        if (isDeletedHere)
+            Send(new WebAccountDeleteEvent());
+        else
+        {
+            game.Network.Refuse(SaveRoute, WebResultCode.AccountNotExist);
+            game.Save();
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+        }
         game.RunUntil(static () => Engine.Preferences.IsFrozen);
         game.Restart();
         game.RunUntil(static () => Steps == 2);

@@ -11,10 +11,10 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public string rootUrl = "";
 
-    /// <summary>A shorter silence is a single request that has failed among others. To ask again at once would repeat it for ever.</summary>
-    const double ShortestSilence = 10;
+    /// <summary>What has failed is asked for again so much later at the earliest. At once, a request that always fails would never pause.</summary>
+    const double AskAgainSeconds = 10;
 
-    double? silentSince;
+    double? failedAt;
 
     /// <summary>
     /// Logs in again when the server no longer accepts a session, which it is given. The request that has met this is then sent once more, so
@@ -29,13 +29,13 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     public void SetUrlResult(string url, bool success) => mUrlToResultMap[url] = success;
 
-    internal void NoteSilence() => silentSince ??= Engine.Clock.Real;
+    internal void NoteSilence() => failedAt ??= Engine.Clock.Real;
 
     internal void NoteAnswer()
     {
-        if (silentSince == null || Engine.Clock.Real - silentSince < ShortestSilence)
+        if (failedAt == null || Engine.Clock.Real - failedAt < AskAgainSeconds)
             return;
-        silentSince = null;
+        failedAt = null;
         GameArchitecture.Interface.SendEvent(new ServerIsBackEvent());
     }
 
