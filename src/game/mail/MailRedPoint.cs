@@ -1,6 +1,6 @@
 namespace Zanth.Game;
 
-/// <summary>Shows a dot while a letter is unread. The dot is a child, so that this object stays active and starts.</summary>
+/// <summary>Shows a dot while a letter is unread or its gift waits. The dot is a child, so that this object stays active and starts.</summary>
 public class MailRedPoint : Component, ICanGetModel, ICanSendEvent
 {
     public SceneObject ctn_redPoint = null!;
@@ -12,6 +12,7 @@ public class MailRedPoint : Component, ICanGetModel, ICanSendEvent
     protected override void OnCreate()
     {
         this.Hear<EmailHaveReadEvent>(_ => RequestCount());
+        this.Hear<EmailClaimAttachmentEvent>(_ => RequestCount());
         this.Hear<EmailGetUnReadCountEvent>(_ => RefreshShow());
         RefreshShow();
     }

@@ -20,5 +20,8 @@ internal sealed record Letter(string Title, string Content, string Attachments, 
     /// <summary>The ones digit is 1 once the letter was read. The tens digit is 1 while an attachment waits, and 2 once it is claimed.</summary>
     public int Status => (IsRead ? 1 : 0) + (Attachments == "" ? 0 : 10) + (IsClaimed ? 10 : 0);
 
+    /// <summary>Whether the player still has something to do with it: to read it, or to collect its attachment.</summary>
+    public bool Waits => !IsRead || (Attachments != "" && !IsClaimed);
+
     public static string ToJson(params Attachment[] attachments) => attachments is [] ? "" : JsonSerializer.Serialize(attachments);
 }

@@ -14,7 +14,7 @@ internal sealed class Mail(Database database, Clock clock, Accounts accounts, Cl
     public void MapRoutes(Api api)
     {
         api.Post("/v2/mail/maillist", List);
-        api.Post("/v2/mail/mailcanread", call => new(new { count = mailboxes.Of(call.Player).Count(static letter => !letter.IsRead) }));
+        api.Post("/v2/mail/mailcanread", call => new(new { count = mailboxes.Of(call.Player).Count(static letter => letter.Waits) }));
         api.Post("/v2/mail/maildetails", call => database.InTransaction(() => Open(call)));
         api.Post("/v2/mail/mailattachment", call => claims.Once(call, Claim));
         api.Post("/v2/mail/maildelete", Delete);

@@ -43,11 +43,13 @@ public sealed class MailTests : IDisposable
         game.Tap($"{List}/btn_mail");
         game.RunUntilShown($"{List}/ctn_unreadAttach");
         game.Tap($"{List}/btn_read");
-        game.RunUntilGone("widget_emailEntry/ctn_redPoint");
+        game.RunUntilReady($"{Letter}/btn_claim");
         Assert.False(Shows(Link));
 
         game.Escape();
         game.RunUntilShown($"{List}/ctn_readAttach");
+        game.Run(1);
+        Assert.True(Shows("widget_emailEntry/ctn_redPoint")); // The gift still waits.
         game.Tap($"{List}/btn_read");
         game.RunUntilReady($"{Letter}/btn_claim");
         Assert.False(Shows($"{Letter}/btn_del")); // It would destroy the gift.
@@ -55,6 +57,7 @@ public sealed class MailTests : IDisposable
         game.RunUntilShown("CommonGainRewardPanel");
         game.Escape();
         game.RunUntil(() => Words("TruckMainPanel/widget_wrenchToken") == $"{wrenches + 10}");
+        game.RunUntilGone("widget_emailEntry/ctn_redPoint");
         Assert.True(Shows($"{Letter}/ctn_mask") && !Shows($"{Letter}/btn_claim"));
 
         game.Tap(Link);

@@ -1,6 +1,6 @@
 namespace Zanth.Game.Net;
 
-/// <summary>Requests the number of unread letters.</summary>
+/// <summary>Requests the number of letters that are unread or whose gift waits.</summary>
 public sealed record WebGetEmailUnReadCount;
 
 /// <summary>Sent when <see cref="HallStorageModel.EmailUnReadCount"/> has been set from the server.</summary>

@@ -20,7 +20,7 @@ public sealed class HallStorageModel : AbstractModel
     /// <summary>Wands saved by an older version. They replace the current count at the next start.</summary>
     public PlayerPrefsIntProperty freeMagicWandCount { get; private set; } = null!;
 
-    /// <summary>The number of unread mails that the server last reported.</summary>
+    /// <summary>The number of letters that are unread or whose gift waits, as the server last reported it.</summary>
     public int EmailUnReadCount { get; set; }
 
     protected override void OnInit()
