@@ -57,7 +57,8 @@ internal sealed class Racing
     Reply DescribeSeason(int userid)
     {
         var season = seasons.Current;
-        int truckid = entries.Find(userid, season.Id)?.TruckId ?? 0;
+        var entered = entries.Of(userid);
+        int truckid = entered.Find(entry => entry.Season == season.Id)?.TruckId ?? 0;
         var unlocked = UnlockedTrucks(userid);
         var raced = matches.TrucksRacedBy(userid);
         return new(
@@ -71,7 +72,13 @@ internal sealed class Racing
                     truckid,
                     prizecups = board.CupsForPrize(season),
                     reachablecups = matches.CupsWithinReach(userid, season),
-                    showtruckid = unlocked.Except(raced).Concat(unlocked).Concat(runs.TruckIds).FirstOrDefault(),
+                    // A player who wants to go on presses the button at once, so the sign-up begins with the truck of the latest season.
+                    showtruckid = entered
+                        .Select(static entry => entry.TruckId)
+                        .Intersect(unlocked)
+                        .Concat(unlocked)
+                        .Concat(runs.TruckIds)
+                        .FirstOrDefault(),
                     trucklist = runs.TruckIds.ConvertAll(id => new
                     {
                         truckid = id,

@@ -33,7 +33,14 @@ sealed class RaceSeasonSamples : SampleSet
             static () => new RaceMainPanelData { baseInfo = BeginSeason(), playerRaceData = Model<RaceModel>().PlayerRaceData },
             static hall => hall.SetSmallLeaderBoard(Board().ranklist)
         );
-        Add<RaceSignUpPanel>(UILevel.TruckHallMenu, static () => new RaceSignUpPanelData { raceBaseInfo = BeginSeason() });
+        Add<RaceSignUpPanel>(
+            UILevel.TruckHallMenu,
+            static () =>
+            {
+                Model<TruckModel>().TruckCompleteList.AddRange([1, 3, 5]);
+                return new RaceSignUpPanelData { raceBaseInfo = BeginSeason() };
+            }
+        );
         Add<RaceLeaderBoard>(UILevel.Truck, WithSeason, static board => board.OpenWithData(Climb()));
         Add<RaceVsPanel>(UILevel.TruckHallMenu, Match);
         Add<RaceWinPanel>(UILevel.Default, WithSeason, static panel => panel.Set(Result(14.612f, 15.204f), 20, isGuiding: false));

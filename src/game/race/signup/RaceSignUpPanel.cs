@@ -23,6 +23,9 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         sprite_normalButton = null!;
     public Text text_truckName = null!;
     public LocalizationText_Zanth text_note = null!;
+
+    /// <summary>Names the player's finished vehicles that cannot race.</summary>
+    public Text text_absent = null!;
     public SceneObject ctn_new = null!,
         ctn_new_download = null!,
         ctn_download = null!,
@@ -57,6 +60,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         );
         if (info.signupinfo is not { showtruckid: var firstShown })
             return;
+        ShowAbsent();
         SetTruck(Offers.FindIndex(offer => offer.truckid == firstShown));
         new RaceWeeklyRaceJoinPopupTAEvent
         {
@@ -71,6 +75,16 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
     {
         base.OnDestroy();
         pictures.Dispose();
+    }
+
+    void ShowAbsent()
+    {
+        var absent = TruckDataQuery.InstanceZanth.GetCompleteTruckIdList().Except(Offers.Select(static offer => offer.truckid));
+        string names = string.Join(" · ", absent.Select(TruckFunc.Instance.GetTruckTitle));
+        text_absent.Value =
+            names == ""
+                ? ""
+                : Localization_Zanth.Format("label_and_value", Localization_Zanth.GetString_Zanth("race_signup_absent"), names);
     }
 
     void OnSeasonEnd()

@@ -14,12 +14,12 @@ sealed class RaceAccount(Player player)
     /// <summary>Starts a server on the built content, which holds the computer drivers' runs.</summary>
     public static TestServer StartServer() => new(content: Path.Combine(AppContext.BaseDirectory, "content"));
 
-    /// <summary>Logs in with a cloud save in which the truck is finished.</summary>
-    public static async Task<RaceAccount> LogIn(TestServer server, string device = "racer", int truckId = 1)
+    /// <summary>Logs in with a cloud save in which these trucks are finished, or the first one.</summary>
+    public static async Task<RaceAccount> LogIn(TestServer server, string device = "racer", params int[] truckIds)
     {
         var player = server.Player(device);
         await player.LogIn();
-        var copy = new CloudCopy { Data = new() { TruckCompleteList = { truckId } } };
+        var copy = new CloudCopy { Data = new() { TruckCompleteList = { truckIds is [] ? [1] : truckIds } } };
         Assert.Equal(0, await player.Code("/v2/data/asynccloud", ("clientdata", copy.ToJson().ToJsonString())));
         return new(player);
     }

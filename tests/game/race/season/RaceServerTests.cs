@@ -113,7 +113,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     [Fact]
     public async Task Only_a_finished_truck_signs_up_and_only_one_a_season()
     {
-        var account = await RaceAccount.LogIn(server, truckId: 2);
+        var account = await RaceAccount.LogIn(server, truckIds: 2);
         var offer = (await account.Data("baseinfo"))["signupinfo"]!;
         Assert.Equal(2, (int)offer["showtruckid"]!);
         Assert.Equal([2], offer["trucklist"]!.AsArray().Where(static t => (int)t!["unlock"]! == 1).Select(static t => (int)t!["truckid"]!));
@@ -126,6 +126,22 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(Expired, await account.Code("racinghall"));
         Assert.Null((await account.Data("baseinfo"))["lastracing"]);
         Assert.Equal(NotSignedUp, await account.Code("racinghall"));
+    }
+
+    [Fact]
+    public async Task The_sign_up_begins_with_the_truck_of_the_latest_season()
+    {
+        var account = await RaceAccount.LogIn(server, truckIds: [1, 2, 4]);
+        Assert.Equal(1, await FirstShown());
+        foreach (int truck in new[] { 4, 2 })
+        {
+            await account.Data("signupracing", ("truckid", $"{truck}"));
+            await account.Race(new() { TruckId = truck }, win: true);
+            server.Time.Advance(week);
+            Assert.Equal(truck, await FirstShown());
+        }
+
+        async Task<int> FirstShown() => (int)(await account.Data("baseinfo"))["signupinfo"]!["showtruckid"]!;
     }
 
     [Fact]
