@@ -197,6 +197,21 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Wrenches_bought_before_a_won_deal_is_celebrated_count_on_from_what_the_shop_shows()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 335);
+        var shop = UIKit.OpenPanel(UICfg.CommonShopPanel).Object.GetInChildren<WidgetWrenchToken>()!;
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
+        List<AwardPropInfo> bought = [new(GamePropId.WrenchToken, 100)];
+        GamePropController.instance.PropListChangeCommand(bought, PropSource.rewardFromWinGame, isWithEvent: false);
+        var panel = Open(bought);
+        Assert.Equal(335, panel.Object.GetInChildren<WidgetWrenchToken>()!.Shown);
+        panel.OnCloseClick();
+        game.Run(3);
+        Assert.Equal(435, shop.Shown);
+    }
+
+    [Fact]
     public void What_no_counter_shows_slides_in_and_out_again()
     {
         var panel = (CommonReceivePropPanel)UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);

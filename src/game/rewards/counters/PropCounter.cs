@@ -12,7 +12,7 @@ public abstract class PropCounter : Component
     /// <summary>The icon where flights start and end.</summary>
     public RectTransform img_icon = null!;
 
-    protected abstract GamePropId Prop { get; }
+    public abstract GamePropId Prop { get; }
 
     /// <summary>The number that is currently displayed.</summary>
     [Runtime]
@@ -35,6 +35,9 @@ public abstract class PropCounter : Component
                     - gains.Where(gain => gain.GamePropId == Prop).Sum(static gain => gain.Count)
             )
         );
+
+    /// <summary>Displays what another counter does, which may leave out winnings that are held already but not celebrated yet.</summary>
+    public void ShowSameAs(PropCounter other) => Show(other.Shown);
 
     public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
     {

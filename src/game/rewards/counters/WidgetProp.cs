@@ -5,7 +5,7 @@ public sealed class WidgetProp : PropCounter
 {
     public GamePropId propId = GamePropId.Gem;
 
-    protected override GamePropId Prop => propId;
+    public override GamePropId Prop => propId;
 
     public override void InitShow()
     {

@@ -3,7 +3,7 @@ namespace Zanth.Game;
 /// <summary>The coupon counter. It stays hidden for players who have no coupons and have watched few adverts.</summary>
 public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
 {
-    protected override GamePropId Prop => GamePropId.RewardCoupons;
+    public override GamePropId Prop => GamePropId.RewardCoupons;
 
     protected override void OnCreate()
     {

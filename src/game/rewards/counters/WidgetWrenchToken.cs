@@ -4,7 +4,7 @@ public sealed class WidgetWrenchToken : PropCounter
 {
     const float CountDownSeconds = .3f;
 
-    protected override GamePropId Prop => GamePropId.WrenchToken;
+    public override GamePropId Prop => GamePropId.WrenchToken;
 
     /// <summary>Whether change events are ignored because the panel animates the counter itself.</summary>
     [Runtime]

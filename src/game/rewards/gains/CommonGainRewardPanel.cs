@@ -25,7 +25,10 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     {
         mData = uiData as CommonGainRewardPanelData;
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
-            counter.SetBeforeValue(mData?.rewardList ?? []);
+            if (mData is { isNeedFly: true } && CounterBelow(counter.Prop) is { } below)
+                counter.ShowSameAs(below);
+            else
+                counter.SetBeforeValue(mData?.rewardList ?? []);
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
     }
@@ -106,6 +109,9 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     public void OnBackKey() => OnCloseClick();
 
+    /// <summary>Returns the counter to which a reward flies. It still shows the amount from before.</summary>
+    static PropCounter? CounterBelow(GamePropId id) => FlyPropItemController.InstanceZanth.GetEndObj(id).counter?.Get<PropCounter>();
+
     void FlyRewards()
     {
         var flights = FlyPropItemController.InstanceZanth;
@@ -115,7 +121,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         {
             var id = reward.GamePropId;
             var start = line.Transform.Position;
-            if (id.IsTimed() || flights.GetEndObj(id).counter?.Get<PropCounter>() is not { } counter)
+            if (id.IsTimed() || CounterBelow(id) is not { } counter)
             {
                 flights.FlyProp(id, start, isTimeProp: id.IsTimed());
                 continue;
