@@ -92,7 +92,7 @@ sealed partial class GarageRoom : Furniture
             Ladder(),
             Matrix4x4.CreateRotationX(-9 * Deg)
                 * Matrix4x4.CreateRotationY(90 * Deg)
-                * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 7.1f)
+                * Matrix4x4.CreateTranslation(-Side + .47f, 0, Back + 7.32f)
         );
     }
 

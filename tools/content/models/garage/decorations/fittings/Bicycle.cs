@@ -16,7 +16,7 @@ sealed class Bicycle : Decoration
         Sign();
         Put(
             Upright(),
-            Matrix4x4.CreateScale(.93f) * Matrix4x4.CreateRotationX(LeanDegrees * Deg) * Matrix4x4.CreateTranslation(0, 0, .36f)
+            Matrix4x4.CreateScale(.93f) * Matrix4x4.CreateRotationX(LeanDegrees * Deg) * Matrix4x4.CreateTranslation(-.25f, 0, .36f)
         );
     }
 
