@@ -231,8 +231,10 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         {
             drawHint?.Destroy();
             drawHint = null;
+            Views.RaiseStockCount(null);
             return;
         }
+        Views.RaiseStockCount(AboveMask);
         if (Views.GetPileData(PilesType.Stock).downCards is [.., var top])
             top.SetSortingGroupIndex(AboveMask);
         if (drawHint.IsAlive())

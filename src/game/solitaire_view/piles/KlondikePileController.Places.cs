@@ -14,6 +14,7 @@ partial class KlondikePileController
     readonly Dictionary<string, PilesType> mPileNameToPileTypeMap = [];
     Transform mAllGamePile = null!;
     SceneObject mGameStockCardCount = null!;
+    int stockCountOrder;
     Text text_cardsCount = null!;
 
     /// <summary>The hit box that takes the presses on the stock.</summary>
@@ -30,7 +31,7 @@ partial class KlondikePileController
         }
         RefreshPlaces();
         ctn_stockRayTarget = CreateChild(nameof(ctn_stockRayTarget), GetPileContainer(PilesType.Stock)).Object;
-        ctn_stockRayTarget.Add<HitBox>().Size = cardSize;
+        ctn_stockRayTarget.Add<HitBox>();
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
         stock.onPointerDown = _ => mKlondikeLogicalController.Ask(() => !mKlondikeLogicalController.CanUseStock, OnPointerDownOnStock);
@@ -81,6 +82,9 @@ partial class KlondikePileController
     /// <summary>The way from the middle of a card to the count on its lower edge.</summary>
     const float StockEdge = .73f;
 
+    /// <summary>How far the count reaches below the card.</summary>
+    const float StockCountBelow = .11f;
+
     /// <summary>The zoom from which the count keeps its size on the screen.</summary>
     const float LargestStockCount = 1.2f;
 
@@ -92,11 +96,16 @@ partial class KlondikePileController
             .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(GameRes.GameStockCardCount)!
             .Instantiate(Root);
         text_cardsCount = mGameStockCardCount.GetInChildren<Text>(inactive: true)!;
+        stockCountOrder = mGameStockCardCount.Get<SortingGroup>()!.Order;
         RefreshStockCountText();
     }
 
     public void ChangStockNumShowState(bool show) =>
         mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
+
+    /// <summary>Draws the count above a card that is raised to this order, or in its usual one.</summary>
+    public void RaiseStockCount(int? cardOrder) =>
+        mGameStockCardCount.Get<SortingGroup>()!.Order = cardOrder + 1 ?? stockCountOrder;
 
     /// <param name="delay">Milliseconds until the count is refreshed.</param>
     public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay / 1000f, RefreshStockCountText);
@@ -104,16 +113,20 @@ partial class KlondikePileController
     void PlaceStock()
     {
         var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0);
-        ctn_stockRayTarget.Transform.LocalPosition = place with { Z = StockTargetDepth };
-        mGameStockCardCount.Transform.LocalPosition = place - new Vector3(0, StockEdge, 0);
         // The count grows less than the cards do in wide windows.
-        mGameStockCardCount.Transform.LocalScale = new(Math.Min(1, LargestStockCount / MainCameraAdapter.ZoomFor(Engine.Screen)));
+        float countScale = Math.Min(1, LargestStockCount / MainCameraAdapter.ZoomFor(Engine.Screen));
+        mGameStockCardCount.Transform.LocalPosition = place - new Vector3(0, StockEdge, 0);
+        mGameStockCardCount.Transform.LocalScale = new(countScale);
+        // The count belongs to what is pressed, and to what the keyboard frames.
+        float below = mGameStockCardCount.ActiveSelf ? StockCountBelow * countScale : 0;
+        ctn_stockRayTarget.Get<HitBox>()!.Size = cardSize + new Vector2(0, below);
+        ctn_stockRayTarget.Transform.LocalPosition = new(place.X, place.Y - below / 2, StockTargetDepth);
     }
 
     public void RefreshStockCountText()
     {
-        PlaceStock();
         ChangStockNumShowState(show: true);
+        PlaceStock();
         text_cardsCount.Value = GetPileData(PilesType.Stock).downCards.Count.ToString();
     }
 }
