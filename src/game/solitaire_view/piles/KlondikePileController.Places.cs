@@ -104,8 +104,7 @@ partial class KlondikePileController
         mGameStockCardCount.SetActive(show && GetPileData(PilesType.Stock).downCards.Count > 0);
 
     /// <summary>Draws the count above a card that is raised to this order, or in its usual one.</summary>
-    public void RaiseStockCount(int? cardOrder) =>
-        mGameStockCardCount.Get<SortingGroup>()!.Order = cardOrder + 1 ?? stockCountOrder;
+    public void RaiseStockCount(int? cardOrder) => mGameStockCardCount.Get<SortingGroup>()!.Order = cardOrder + 1 ?? stockCountOrder;
 
     /// <param name="delay">Milliseconds until the count is refreshed.</param>
     public void DelayRefreshStockCountText(int delay) => mKlondikeLogicalController.After(delay / 1000f, RefreshStockCountText);

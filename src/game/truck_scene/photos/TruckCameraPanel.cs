@@ -61,7 +61,10 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         }
     }
 
-    /// <summary>Fits the print between title and buttons. It keeps the shape that the finder had when the photo was taken.</summary>
+    /// <summary>
+    /// Fits the print between title and buttons, and lets the same shot fill the screen behind it. Both keep the shape that the finder had when
+    /// the photo was taken.
+    /// </summary>
     void AdaptPhoto()
     {
         var screen = Engine.Screen;
@@ -72,6 +75,7 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         var rim = img_photo.Rect.OffsetMin;
         img_photoBorder.Size = size + rim * 2;
         img_photoBorder.At = new(0, rim.Y - top - (room.Y - size.Y) / 2);
+        img_blurBg.Rect.Size = shape * Math.Max(screen.Width / shape.X, screen.Height / shape.Y);
     }
 
     public void OnClickPhotograph()
