@@ -1,7 +1,11 @@
 namespace Pelvane;
 
-/// <summary>Lets <see cref="CommonManager"/> listen for deals, adverts and deliveries.</summary>
+/// <summary>Lets <see cref="CommonManager"/> and <see cref="UnsavedWins"/> listen for deals, adverts, deliveries and saves.</summary>
 sealed class RewardsPlugin : IStartsWithTheGame
 {
-    public void StartWithTheGame() => _ = CommonManager.Instance;
+    public void StartWithTheGame()
+    {
+        _ = CommonManager.Instance;
+        _ = UnsavedWins.instance;
+    }
 }

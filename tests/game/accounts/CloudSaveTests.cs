@@ -140,6 +140,32 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_level_won_while_another_computer_was_further_is_counted_and_paid_on_its_progress()
+    {
+        using var game = TableInGame.Start(level: 2);
+        game.Save();
+        var copy = SynchroniesController.BuildCopy();
+        int step = Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).First(static id => !Career.Query.CheckCurStepIndexIsComplete(id));
+        copy.Data.RefitData.Add($"{RefitCode.Of(1, step, 0)}|0");
+        copy.RefitSteps++;
+        copy.Data.Wrench = 4;
+        int saves = game.Network.Sent(SaveRoute).Count;
+        AnswerWith(game, copy.ToJson());
+
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel");
+        int won = Model<GameModel>().LevelWrenchForUI;
+        game.RunUntil(() => game.Network.Sent(SaveRoute).Count > saves + 1 && Saves.IsUpToDate);
+        Assert.Equal((won + 4, 2, copy.RefitSteps), (Career.Wrenches, game.LastSentCopy.Level, game.LastSentCopy.RefitSteps));
+        game.Tap("GameNewResultPanel/btn_nextLevel");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.Equal((won + 4, $"{won + 4}"), (Career.Wrenches, Words("MainPanel/widget_wrenchToken")));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_copy_that_is_cut_short_or_empty_or_names_an_unknown_vehicle_changes_nothing_and_the_player_is_told()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));

@@ -63,5 +63,6 @@ partial class SynchroniesController
         agreedCopy.Value = copy.Digest;
         agreedProgress.Value = BuildCopy().Digest;
         new ProgressRecoveryTAEvent().Track();
+        this.SendEvent(new CloudCopyAppliedEvent());
     }
 }

@@ -76,8 +76,19 @@ partial class SynchroniesController
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
-        ApplyPending();
+        bool isPlaying = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter;
+        if (!ApplyPending() || !isPlaying)
+            yield break;
+        yield return Wait.For(CanTell);
+        OpenTip("data_synchronisation_done", static () => { });
     }
+
+    /// <summary>Whether the player sees the table or the hall, and nothing that he would miss behind a notice.</summary>
+    static bool CanTell() =>
+        PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.TruckEnter
+        && !UIRoot.Instance.RollerDoor.IsDown
+        && !UIKit.IsOpen(UICfg.GameNewResultPanel)
+        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
 
     void ApplyPendingAndRestart()
     {

@@ -20,3 +20,6 @@ public enum SynchroniesTiming
 /// <summary>A cloud save has ended, well or not, or a login has brought its verdict on the local progress.</summary>
 /// <param name="cover">2 when the server's copy won.</param>
 public sealed record SynchronieResultEvent(int cover);
+
+/// <summary>A copy from the server has replaced the local progress.</summary>
+public sealed record CloudCopyAppliedEvent;
