@@ -71,6 +71,18 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
+    public void Behind_the_closed_door_escape_asks_nothing()
+    {
+        new SceneObject("watcher").Add<CommonPhysicsPanel>();
+        UIRoot.Instance.RollerDoor.Close();
+        game.PressEscape();
+        Assert.True(UIRoot.Instance.RollerDoor.IsDown && !UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
+        UIRoot.Instance.RollerDoor.Open();
+        game.PressEscape();
+        Assert.True(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
+    }
+
+    [Fact]
     public void A_timed_deal_waits_for_the_answer()
     {
         new SceneObject("watcher").Add<CommonPhysicsPanel>();

@@ -18,7 +18,9 @@ public sealed class CommonPhysicsPanel : Component
         Engine.Input.KeyDown -= OnKey;
     }
 
-    static bool IsBusy => UIRoot.Instance.GetCurBlockClickCount() > 0 || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
+    /// <summary>Whether presses of the mouse would reach nothing either. The roller door hides a screen that is about to go.</summary>
+    static bool IsBusy =>
+        UIRoot.Instance.GetCurBlockClickCount() > 0 || UIRoot.Instance.RollerDoor.IsDown || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     static void OnKey(KeyPress key)
     {
