@@ -10,7 +10,10 @@ static class WindowIcon
 
     public static void Set(SdlWindow window)
     {
-        if (Engine.Assets.Load<Sprite>(Picture) is not { Texture.Pixels: { } pixels } truck)
+        if (Engine.Assets.Load<Sprite>(Picture) is not { } truck)
+            return;
+        using var pixels = truck.Texture.ReadPixels();
+        if (pixels == null)
             return;
         using var icon = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var canvas = new SKCanvas(icon);

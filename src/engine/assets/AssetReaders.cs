@@ -100,7 +100,7 @@ public static class AssetReaders
                 Pivot = info.Pivot is [var x, var y] ? new(x, y) : new(.5f),
             };
         }
-        return Texture.Open(bundle.ReadBytes(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");
+        return Texture.Open(() => bundle.ReadData(entry), entry.Path, info.Tiles) ?? throw new InvalidDataException("not a picture");
     }
 
     static Border Widths(float[]? w) => w is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;

@@ -1,4 +1,5 @@
 using System.Text;
+using SkiaSharp;
 
 namespace Pelvane;
 
@@ -160,22 +161,42 @@ public sealed class Bundle : EngineObject, IDisposable
     public byte[] ReadBytes(BundleEntry entry)
     {
         var bytes = new byte[entry.Length];
+        Read(entry, bytes);
+        return bytes;
+    }
+
+    /// <summary>Reads an asset for the picture library, without leaving garbage. Other threads may call it too.</summary>
+    public SKData ReadData(BundleEntry entry)
+    {
+        var data = SKData.Create(entry.Length);
+        Read(entry, data.Span);
+        return data;
+    }
+
+    void Read(BundleEntry entry, Span<byte> bytes)
+    {
         for (int done = 0; done < bytes.Length; )
         {
-            int got = RandomAccess.Read(file.SafeFileHandle, bytes.AsSpan(done), start + entry.At + done);
+            int got = RandomAccess.Read(file.SafeFileHandle, bytes[done..], start + entry.At + done);
             if (got == 0)
                 throw new EndOfStreamException($"{Name}: {entry.Path} is cut off");
             done += got;
         }
-        return bytes;
     }
 
-    /// <param name="withAssets">Whether to destroy the loaded assets too, even if they are still referenced.</param>
+    /// <param name="withAssets">
+    /// Whether to destroy the loaded assets too, even if they are still referenced. Otherwise the file stays open for them, since a picture may
+    /// have to be read again, and is closed with the last one.
+    /// </param>
     public void Unload(bool withAssets)
     {
-        if (withAssets)
-            foreach (var asset in read.Values)
-                Unload(asset);
+        if (!withAssets)
+        {
+            Forget();
+            return;
+        }
+        foreach (var asset in read.Values)
+            Unload(asset);
         Dispose();
     }
 
@@ -196,10 +217,15 @@ public sealed class Bundle : EngineObject, IDisposable
         }
     }
 
-    public void Dispose()
+    void Forget()
     {
         read.Clear();
-        file.Dispose();
         Destroyed = true;
+    }
+
+    public void Dispose()
+    {
+        Forget();
+        file.Dispose();
     }
 }

@@ -26,7 +26,8 @@ public class Texture : EngineObject
 
     static readonly PerRun<ConcurrentQueue<(Texture Texture, double OpenedAt)>> decodedEarly = new(static () => []);
 
-    readonly byte[]? file;
+    /// <summary>Reads and decodes the picture's file again, since its bytes would take memory for as long as the picture is loaded.</summary>
+    readonly Func<SKBitmap?>? read;
     Task<(SKBitmap? Pixels, SKBitmap[] Smaller)>? decoding;
     SKBitmap? pixels;
     SKBitmap[] smaller = [];
@@ -40,9 +41,12 @@ public class Texture : EngineObject
         get
         {
             CheckDecoding();
-            return pixels ??= file == null || Destroyed ? null : ReadPixels(file);
+            return pixels ??= read == null || Destroyed ? null : read();
         }
     }
+
+    /// <summary>Decodes a picture's file for a caller who needs the pixels only once, and disposes of them.</summary>
+    public SKBitmap? ReadPixels() => read?.Invoke();
 
     /// <summary>
     /// The pixels in half the size, a quarter and so on down to one pixel, for the graphics card's mip levels. Empty unless the texture was
@@ -64,7 +68,16 @@ public class Texture : EngineObject
     /// Whether the graphics card gets only half the width and height, a quarter of the memory, because a small window does not show more.
     /// </summary>
     internal bool IsHalved =>
-        IsSmall(Engine.Screen.PixelsPerPoint) && file != null && (Width * Height > HugePixels || IsFlat && !NeedsAllPixels && !Tiles);
+        IsSmall(Engine.Screen.PixelsPerPoint)
+        && read != null
+        && !IsExact
+        && (Width * Height > HugePixels || IsFlat && !NeedsAllPixels && !Tiles);
+
+    /// <summary>Whether each pixel of the texture covers one of the window, so that the graphics card needs no mip levels.</summary>
+    internal bool IsExact { get; private init; }
+
+    /// <summary>Whether the graphics card shall free its copy, because another texture has taken this one's place on the screen.</summary>
+    internal bool IsReplaced { get; set; }
 
     /// <summary>Whether the texture is drawn on the screen itself, and not on meshes, which may come close to the camera.</summary>
     internal bool IsFlat { get; set; }
@@ -76,7 +89,7 @@ public class Texture : EngineObject
     internal void NoteSize(Vector2 scale) => NeedsAllPixels |= MathF.Min(scale.X, scale.Y) > FinestScale;
 
     /// <summary>Whether the texture has its own copy on the graphics card, in place of a part of an atlas page.</summary>
-    internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles;
+    internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles || IsExact;
 
     public int Width { get; protected init; }
     public int Height { get; protected init; }
@@ -107,12 +120,12 @@ public class Texture : EngineObject
         Height = pixels.Height;
     }
 
-    Texture(SKBitmap pixels, string name, byte[] file)
-        : this(pixels, name) => this.file = file;
+    Texture(SKBitmap pixels, string name, Func<SKBitmap?> read)
+        : this(pixels, name) => this.read = read;
 
-    Texture(SKSizeI size, string name, byte[] file, bool tiles)
+    Texture(SKSizeI size, string name, Func<SKBitmap?> read, bool tiles = false)
     {
-        this.file = file;
+        this.read = read;
         Name = name;
         Tiles = tiles;
         Width = size.Width;
@@ -120,18 +133,55 @@ public class Texture : EngineObject
     }
 
     /// <summary>Decodes an image file. Returns null when the bytes are no valid image.</summary>
-    public static Texture? Decode(byte[] file, string name = "", bool tiles = false) =>
-        ReadPixels(file) is { } pixels ? new(pixels, name, file) { Tiles = tiles } : null;
+    public static Texture? Decode(byte[] file, string name = "", bool tiles = false)
+    {
+        Func<SKBitmap?> read = () => Decode(() => SKData.CreateCopy(file));
+        return read() is { } pixels ? new(pixels, name, read) { Tiles = tiles } : null;
+    }
 
     /// <summary>
     /// Opens an image file, which is decoded when it is needed or <see cref="Expect"/> is called. Returns null when the bytes are no image.
     /// </summary>
-    public static Texture? Open(byte[] file, string name = "", bool tiles = false)
+    /// <param name="file">Reads the file. It is called again, also on other threads, whenever the picture is decoded.</param>
+    public static Texture? Open(Func<SKData> file, string name = "", bool tiles = false)
     {
-        using var data = SKData.CreateCopy(file);
+        using var data = file();
         using var codec = SKCodec.Create(data);
-        return codec == null ? null : new(codec.Info.Size, name, file, tiles);
+        return codec == null ? null : new(codec.Info.Size, name, () => Decode(file), tiles);
     }
+
+    /// <summary>Makes a copy for one size on the screen, with the same filter with which the graphics card would draw the texture.</summary>
+    /// <param name="part">What is seen of the texture, in its pixels.</param>
+    /// <returns>Null when the texture came from no file, and so keeps its pixels anyway.</returns>
+    internal Texture? FitTo(SKSizeI size, SKRect part)
+    {
+        if (read == null)
+            return null;
+        return new(size, Name, Draw) { IsExact = true };
+
+        SKBitmap? Draw()
+        {
+            using var pixels = read();
+            if (pixels == null)
+                return null;
+            pixels.SetImmutable(); // Otherwise the image would copy them.
+            using var image = SKImage.FromBitmap(pixels);
+            var fitted = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var canvas = new SKCanvas(fitted);
+            canvas.Clear();
+            canvas.DrawImage(
+                image,
+                part,
+                new SKRect(0, 0, size.Width, size.Height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest)
+            );
+            return fitted;
+        }
+    }
+
+    /// <summary>Whether the texture can be drawn without waiting until it is decoded.</summary>
+    internal bool IsReady =>
+        pixels != null || smaller.Length > 0 || decoding is { IsCompleted: true } || UploadedHalved != null && UploadedHalved == IsHalved;
 
     /// <summary>Whether the graphics card's copy of a texture that stands alone is halved; null when there is none.</summary>
     internal bool? UploadedHalved { get; set; }
@@ -143,31 +193,35 @@ public class Texture : EngineObject
     public void Expect()
     {
         bool isDecoded = decoding != null || pixels != null || smaller.Length > 0;
-        if (file == null || Destroyed || isDecoded || (StandsAlone ? UploadedHalved == IsHalved : Engine.Atlas.Holds(this)))
+        if (read == null || Destroyed || isDecoded || (StandsAlone ? UploadedHalved == IsHalved : Engine.Atlas.Holds(this)))
             return;
         bool isHalved = IsHalved;
-        decoding = Engine.Background.StartNew(() => StandsAlone ? ReadLevels(file, isHalved) : (ReadPixels(file), []));
+        decoding = Engine.Background.StartNew(() => StandsAlone && !IsExact ? ReadLevels(read, isHalved) : (read(), []));
         if (Width * Height >= DroppedPixels)
             decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }
 
-    static SKBitmap? ReadPixels(byte[] file)
+    static SKBitmap? Decode(Func<SKData> file)
     {
-        using var data = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(data);
-        if (codec == null)
-            return null;
-        var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success)
-            return pixels;
-        pixels.Dispose();
+        try
+        {
+            using var data = file();
+            using var codec = SKCodec.Create(data);
+            if (codec == null)
+                return null;
+            var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            if (codec.GetPixels(pixels.Info, pixels.GetPixels()) is SKCodecResult.Success)
+                return pixels;
+            pixels.Dispose();
+        }
+        catch (IOException) { } // The disk has gone since the picture was opened.
         return null;
     }
 
     /// <param name="isHalved">Whether to leave out the full size, see <see cref="IsHalved"/>.</param>
-    static (SKBitmap? Pixels, SKBitmap[] Smaller) ReadLevels(byte[] file, bool isHalved)
+    static (SKBitmap? Pixels, SKBitmap[] Smaller) ReadLevels(Func<SKBitmap?> read, bool isHalved)
     {
-        if (ReadPixels(file) is not { } full)
+        if (read() is not { } full)
             return (null, []);
         var smaller = Halve(full);
         if (!isHalved)
@@ -196,7 +250,7 @@ public class Texture : EngineObject
     internal void DropPixels()
     {
         DropSmaller();
-        if (file == null || Width * Height < DroppedPixels)
+        if (read == null || Width * Height < DroppedPixels)
             return;
         pixels?.Dispose();
         pixels = null;

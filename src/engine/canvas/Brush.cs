@@ -45,8 +45,11 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
     public void NoteSize(Vector2 size, in Region region)
     {
         if (region.Halved is { NeedsAllPixels: false } picture)
-            picture.NoteSize(size * new Vector2(x.Length(), y.Length()) * Engine.Screen.PixelsPerPoint / region.Pixels);
+            picture.NoteSize(PixelsOf(size) / region.Pixels);
     }
+
+    /// <summary>Returns how many pixels of the window an area of this size covers, across and down.</summary>
+    public Vector2 PixelsOf(Vector2 size) => size * new Vector2(x.Length(), y.Length()) * Engine.Screen.PixelsPerPoint;
 
     /// <summary>Whether the object is turned by an angle at which its edges cross pixels.</summary>
     public bool IsTurned => MathF.Min(MathF.Abs(x.X), MathF.Abs(x.Y)) > 1e-3f * Scale;

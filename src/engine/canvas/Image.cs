@@ -17,7 +17,7 @@ public class Image : Graphic, IShowsTexture
         }
     }
 
-    Texture? IShowsTexture.Shown => Sprite?.Texture;
+    Texture? IShowsTexture.Shown => fitted?.Copy ?? Sprite?.Texture;
 
     /// <summary>A temporary sprite that is drawn instead of <see cref="Sprite"/>, such as the face of a pressed button.</summary>
     [Runtime]
@@ -31,6 +31,8 @@ public class Image : Graphic, IShowsTexture
     /// sprite's pivot.
     /// </summary>
     public bool Covers { get; set; }
+
+    FittedPicture? fitted;
 
     public void SetNativeSize()
     {
@@ -74,7 +76,13 @@ public class Image : Graphic, IShowsTexture
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
-        var shownPart = Covers ? Cut(region, sprite, area.Size) : region;
+        var shownPart = region;
+        if (Covers)
+        {
+            shownPart = Cut(region, sprite, area.Size);
+            if (!brush.IsTurned)
+                shownPart = (fitted ??= new()).Find(sprite.Texture, shownPart, brush.PixelsOf(area.Size)) ?? shownPart;
+        }
         brush.Fill(area, shownPart, DrawColor);
         if (brush.IsTurned)
             brush.FadeEdges(area, shownPart, DrawColor);

@@ -86,6 +86,8 @@ sealed unsafe class GlTextures(GL gl)
             Upload(halves[0], halves[1..]);
         else if (texture.Pixels is not { } pixels)
             return;
+        else if (texture.IsExact)
+            Upload(0, pixels);
         else if (!isHalved)
             Upload(pixels, texture.SmallerPixels);
         else
@@ -186,8 +188,8 @@ sealed unsafe class GlTextures(GL gl)
         ForgetUse();
     }
 
-    /// <summary>Deletes the GPU copies of released textures.</summary>
-    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed);
+    /// <summary>Deletes the GPU copies of released textures, and of those whose place another one has taken.</summary>
+    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed || texture.IsReplaced);
 
     void Delete(Func<Texture, Copy, bool> isUnneeded)
     {
@@ -198,6 +200,7 @@ sealed unsafe class GlTextures(GL gl)
         {
             copies.Remove(texture, out var copy);
             texture.UploadedHalved = null;
+            texture.IsReplaced = false;
             if (texture is AtlasPage { Side: var side } && sparePage == 0)
                 ClearPage(sparePage = copy!.Id, spareSide = side);
             else if (copy!.IsOwn)
@@ -209,7 +212,15 @@ sealed unsafe class GlTextures(GL gl)
     uint Make(Texture texture)
     {
         if (texture is not AtlasPage page)
-            return Make(texture.Tiles);
+        {
+            uint id = Make(texture.Tiles);
+            if (texture.IsExact)
+            {
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
+            }
+            return id;
+        }
         uint spare = sparePage;
         sparePage = 0;
         if (spare != 0 && spareSide == page.Side)

@@ -183,7 +183,7 @@ public class PaintingTests
         page.Rect.SizeDelta = new(1000, 1000);
         page.Transform.Position = new(540, 960, 0);
         for (int i = 0; i < 9; i++)
-            Engine.Atlas.Place(new Sprite(Texture.Open(Gradient(500))!));
+            Engine.Atlas.Place(new Sprite(Open(Gradient(500))));
         Assert.InRange(PixelsOfPage(), 10_000, int.MaxValue);
 
         Engine.Atlas.Reset();
@@ -204,8 +204,8 @@ public class PaintingTests
         using var world = new TestWorld();
         var file = Gradient(300);
         using var expected = SKBitmap.Decode(file);
-        Texture drawn = Texture.Open(file)!,
-            waiting = Texture.Open(file)!;
+        Texture drawn = Open(file),
+            waiting = Open(file);
         var pixels = drawn.Pixels!;
         waiting.Expect();
 
@@ -222,7 +222,7 @@ public class PaintingTests
     {
         var decoding = new CountingScheduler();
         using var world = new TestWorld(o => o with { BackgroundScheduler = decoding });
-        var sprites = Enumerable.Range(0, 2).Select(_ => new Sprite(Texture.Open(Gradient(300))!)).ToArray();
+        var sprites = Enumerable.Range(0, 2).Select(_ => new Sprite(Open(Gradient(300)))).ToArray();
         var box = new SceneObject("Box", TestWorld.Canvas().Transform);
         box.SetActive(false);
         var image = box.Add<Image>();
@@ -260,7 +260,7 @@ public class PaintingTests
         Engine.Resize(new(270, 480));
         var file = Gradient(2100);
         using var expected = SKBitmap.Decode(file);
-        var texture = Texture.Open(file)!;
+        var texture = Open(file);
 
         Assert.Equal(1050, texture.SmallerPixels[0].Width);
         Assert.Equal(expected.GetPixel(2000, 100), texture.Pixels!.GetPixel(2000, 100)); // It is decoded again when it is needed whole.
@@ -281,7 +281,7 @@ public class PaintingTests
         for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++)
             stripes.SetPixel(x, y, x % 2 == 0 ? SKColors.White : SKColors.Black);
-        var texture = Texture.Open(stripes.Encode(SKEncodedImageFormat.Png, 100).ToArray())!;
+        var texture = Open(stripes.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(side));
         box.Get<Image>()!.Sprite = new(texture);
 
@@ -299,6 +299,46 @@ public class PaintingTests
             return Math.Abs(shot.GetPixel(135, 240).Red - shot.GetPixel(136, 240).Red);
         }
     }
+
+    [Fact]
+    public void A_picture_that_covers_the_screen_is_kept_only_in_the_size_in_which_it_is_seen()
+    {
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Resize(window.Picture.Size);
+        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(1080, 1920));
+        var image = box.Get<Image>()!;
+        image.Covers = true;
+        image.Sprite = new(Open(Gradient(1100)));
+        AssertIsKeptAs(270, 480);
+
+        image.Rect.SizeDelta = new(800, 1000); // The copy for the whole screen would show another part, and squeezed.
+        AssertIsKeptAs(200, 250);
+        image.Sprite = new(Open(Gradient(900)));
+        AssertIsKeptAs(200, 250);
+
+        void AssertIsKeptAs(int width, int height)
+        {
+            world.Until(() =>
+            {
+                world.Run(seconds: .1f);
+                return renderer.Textures.All.Where(static texture => texture is not AtlasPage).ToArray() is [var kept]
+                    && (kept.Width, kept.Height) == (width, height);
+            });
+            using var shot = renderer.Capture();
+            foreach (float at in (float[])[-.4f, .1f, .4f])
+            {
+                var pixel = shot.GetPixel((int)(135 + at * width), (int)(240 + at * height));
+                Assert.InRange(pixel.Red, Shade(at * width) - 3, Shade(at * width) + 3);
+                Assert.InRange(pixel.Green, Shade(at * height) - 3, Shade(at * height) + 3);
+            }
+
+            float Shade(float fromMiddle) => 255 * (.5f + fromMiddle / Math.Max(width, height));
+        }
+    }
+
+    static Texture Open(byte[] file) => Texture.Open(() => SKData.CreateCopy(file))!;
 
     static byte[] Gradient(int side)
     {
