@@ -7,6 +7,7 @@ partial class RaceHallManager
     /// <summary>After a failure the model holds no season, and nothing is shown.</summary>
     public IEnumerator UpdateRaceBaseInfo(Component runner, Action<bool, RaceBaseInfo?> callback)
     {
+        yield return UnsentRace.Send();
         RaceBaseInfo? info = null;
         yield return new RaceEntryRequest
         {
@@ -53,6 +54,7 @@ partial class RaceHallManager
 
     public IEnumerator SendChallengeTruckRequest(Action<RequestOp<object?>, string> callback, Component runner, bool isFromUser)
     {
+        yield return UnsentRace.Send();
         yield return new RaceRequest { callBack = callback, isFromUser = isFromUser }.Run(runner);
     }
 }

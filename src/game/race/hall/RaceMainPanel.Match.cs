@@ -29,6 +29,8 @@ partial class RaceMainPanel
     {
         if (!CheckWrenches(RaceTries.PriceOf(data.openmatch, data.daycount)))
             yield break;
+        if (UnsentRace.Exists)
+            yield return RaceServer.WhileWaitPanelShows(UnsentRace.Send());
         var call = RaceServer.Challenge(opponentId);
         yield return RaceServer.WhileWaitPanelShows(call);
         if (call.Result is not { code: WebResultCode.Success, data: { } opponent })

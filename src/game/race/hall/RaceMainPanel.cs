@@ -67,6 +67,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             CountSeasonDown();
             InitWrenchFreeTime(mPlayerRaceData);
         });
+        Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding()));
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         if (RaceTries.IsLost(standing.openmatch))

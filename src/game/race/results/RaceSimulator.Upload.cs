@@ -24,6 +24,14 @@ public sealed partial class RaceSimulator
         yield return Wait.Seconds(BeforeResultSeconds);
         if (uploaded == null)
             yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null));
+        if (UnsentRace.Exists)
+        {
+            ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanelWithCallback(
+                Localization_Zanth.GetString_Zanth("race_unsent"),
+                static () => Instance?.Exit()
+            );
+            yield break;
+        }
         if (uploaded!.code != WebResultCode.Success)
         {
             // The player has no place in the season that runs now, so the way leads to the race button, where he signs up for it.
@@ -105,10 +113,13 @@ public sealed partial class RaceSimulator
 
         IEnumerator Send()
         {
+            string upload = Convert.ToBase64String(Describe(truckId, win, raceResultData, isGuiding).ToByteArray());
+            UnsentRace.Keep(upload);
             for (int retriesLeft = retryCount; ; retriesLeft--)
             {
-                var call = RaceServer.Upload(Convert.ToBase64String(Describe(truckId, win, raceResultData, isGuiding).ToByteArray()));
+                var call = RaceServer.Upload(upload);
                 yield return call;
+                UnsentRace.NoteResult(call.Result.code);
                 if (call.Result.code is WebResultCode.Success or WebResultCode.RaceNoOpenMatch || retriesLeft <= 0)
                 {
                     callback(call.Result);

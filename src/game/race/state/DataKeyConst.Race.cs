@@ -10,5 +10,6 @@ partial class DataKeyConst
         PendingSeasonRewardPrefix = "RacePendingRewardSeason_",
         RacePaidMatch = "RacePaidMatch",
         RaceMatchStarts = "RaceMatchStarts",
-        RaceSeasonShown = "RaceSeasonShown";
+        RaceSeasonShown = "RaceSeasonShown",
+        RaceUnsentUpload = "RaceUnsentUpload";
 }

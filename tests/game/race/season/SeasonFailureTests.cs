@@ -37,7 +37,7 @@ public sealed class SeasonFailureTests : IDisposable
             StopAt(route, hasActed, NextTapFor(route));
         if (!hasActed)
             StopAt("racinghall", hasActed: false, RaceButton);
-        AssertBooksBalance();
+        AssertBooksBalance(races: hasActed ? 1 : 2);
 
         static string NextTapFor(string route) => route is "startchallenge" or "uploadmatchrecord" ? RaceButton : Entry;
     }
@@ -97,6 +97,25 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>The server is gone while the player drives, and comes back while he waits in the race hall, or only after a restart.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_race_that_ends_without_a_connection_counts_as_soon_as_the_server_answers(bool isRestarted)
+    {
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        int cups = player.Booked("totalcup");
+        Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        Assert.Equal(Localization_Zanth.GetString_Zanth("race_unsent"), Words("CommonQuestionTipPanel/text_des"));
+        if (isRestarted)
+            Game.Kill();
+        player.PlayUntil(static () => IsInRaceHall || IsInTruckHall);
+        Game.Network.ClearFaults();
+        player.PlayUntil(static () => IsInRaceHall && !UnsentRace.Exists, Entry, RaceButton);
+        Assert.Contains(player.Booked("totalcup") - cups, (int[])[5, 20]);
+        Assert.Equal(4, player.Booked("daycount"));
+        Game.AssertAllIsWell();
+    }
+
     void KillWhen(Func<bool> stage, float secondsLater = 0)
     {
         player.PlayUntil(stage, Entry, RaceButton);
@@ -112,13 +131,13 @@ public sealed class SeasonFailureTests : IDisposable
         KillWhen(() => Game.Network.Sent(path).Count > sent);
     }
 
-    void AssertBooksBalance()
+    void AssertBooksBalance(int races = 1)
     {
         Game.Restart();
         player.EnterRaceHall();
-        Assert.Equal(4, player.Booked("daycount"));
-        Assert.Contains(player.Booked("totalcup"), (int[])[5, 20]);
-        Assert.Equal(StartWrenches + Reward - RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
+        Assert.Equal(3 + races, player.Booked("daycount"));
+        Assert.Contains(player.Booked("totalcup"), Enumerable.Range(0, races + 1).Select(wins => races * 5 + wins * 15));
+        Assert.Equal(StartWrenches + Reward - races * RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
         Assert.True(Shows(RaceButton + "/paid"));
         Assert.False(RaceRewardClaim.IsInterrupted);
     }

@@ -1,0 +1,46 @@
+namespace Race;
+
+/// <summary>Keeps the upload of a race until the server has answered it, so that a race also counts that ends without a connection.</summary>
+static class UnsentRace
+{
+    static string Kept
+    {
+        get => GameStorageTool.LoadString(DataKeyConst.RaceUnsentUpload, "");
+        set => GameStorageTool.SaveString(DataKeyConst.RaceUnsentUpload, value);
+    }
+
+    public static bool Exists => Kept != "";
+
+    public static void Keep(string base64)
+    {
+        Kept = base64;
+        Engine.Preferences.Flush();
+    }
+
+    /// <summary>Lets go of the race, unless the server could not judge it.</summary>
+    /// <returns>Whether the server has answered.</returns>
+    public static bool NoteResult(int code)
+    {
+        bool isAnswered =
+            code
+            is not (
+                WebResultCode.NetError
+                or WebResultCode.ServerErrorInternal
+                or WebResultCode.ServerErrorOut
+                or WebResultCode.ServerUnderMaintenance
+            );
+        if (isAnswered)
+            Kept = "";
+        return isAnswered;
+    }
+
+    /// <summary>Sends it again. Every request for the season, the standing or a match comes after this, because the race changes them.</summary>
+    public static IEnumerator Send()
+    {
+        if (!Exists)
+            yield break;
+        var call = RaceServer.Upload(Kept);
+        yield return call;
+        NoteResult(call.Result.code);
+    }
+}
