@@ -27,6 +27,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
     public bool Read(out bool resized)
     {
         UpdateTextInput();
+        if (hasLostRelease)
+            NoticeLeftOutPress();
         resized = false;
         SDL_Event e;
         bool stay = true;
@@ -64,7 +66,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
                         hasLostRelease = IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
                     else if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && e.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     {
-                        if (hasLostRelease)
+                        if (hasLostRelease) // The click was shorter than a frame.
                             Engine.Input.Add(new(InputKind.PointerDown, window.ToScreen(e.button.x, e.button.y)));
                         hasLostRelease = false;
                     }
@@ -73,6 +75,18 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     break;
             }
         return stay;
+    }
+
+    /// <summary>Asks the system itself for the press that SDL leaves out, so that it can begin a drag.</summary>
+    void NoticeLeftOutPress()
+    {
+        float x,
+            y;
+        SDL_GetMouseState(&x, &y);
+        if (SDL_GetMouseFocus() != window.Handle || !IsDown(SDL_GetGlobalMouseState(null, null)))
+            return;
+        Engine.Input.Add(new(InputKind.PointerDown, window.ToScreen(x, y)));
+        hasLostRelease = false;
     }
 
     static bool IsDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
