@@ -40,9 +40,6 @@ public sealed partial class BlockController : OncePerRun<BlockController>, ICanG
     BlockTaskController Tasks => Current.Tasks;
     BlockLevelData currentLevelData => blockModel.CurBlockLevelData;
     bool IsGuide => blockModel.CurLevelType == BlockLevelType.Guide;
-
-    /// <summary>Whether giving up the level would end a row of wins. The lessons do not count.</summary>
-    public bool HasStreakToLose => !IsGuide && this.GetModel<StatisticModel>().curWinStreak.Value > 0;
     GameModel Game => this.GetModel<GameModel>();
 
     // ---- progress, as other features see it ----

@@ -11,24 +11,6 @@ public class BlockExitTests
     const string Question = "CommonQuestionTipPanel";
 
     [Fact]
-    public void A_row_of_wins_ends_only_when_the_player_says_so()
-    {
-        using var game = InHall();
-        game.Resume(Level("#"), BlockBoardType.Style1);
-        var wins = Model<StatisticModel>().curWinStreak;
-        wins.Value = 4;
-        game.Tap("BlockGamePanel/newPlayBtn");
-        game.Tap($"{Question}/btn_no");
-        game.RunUntilGone(Question);
-        Assert.Equal((4, 1), (wins.Value, BlockPlayer.Model.blockBoards.Count));
-
-        game.Tap("BlockGamePanel/replayBtn");
-        game.Tap($"{Question}/btn_yes");
-        game.RunUntil(() => wins.Value == 0);
-        game.AssertAllIsWell();
-    }
-
-    [Fact]
     public void A_board_with_pieces_on_it_is_given_up_only_when_the_player_says_so()
     {
         using var game = InHall();
@@ -50,7 +32,6 @@ public class BlockExitTests
     {
         using var game = InHall();
         var player = game.Resume(Level(Chequered), BlockBoardType.SingleStyle, BlockBoardType.Style11);
-        Model<StatisticModel>().curWinStreak.Value = 4;
         player.Place(BlockPlayer.Model.blockBoards[0], new(0, 0));
         Find("BlockGamePanel").GetInChildren<BlockPanel>()!.OnClickReplayBtn();
         game.RunUntilReady($"{Question}/btn_no");

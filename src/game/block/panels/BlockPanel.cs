@@ -62,25 +62,19 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     public void OnClickNewPlayBtn() => GiveUp("block_new", Puzzle.OnNewPlayBlockGame);
 
-    /// <summary>Starts anew, which counts as a loss. If that costs a row of wins or what is on the board, the player is asked first.</summary>
+    /// <summary>Starts anew, after a question when that throws away what the player has placed.</summary>
     /// <param name="action">The key of the button's words.</param>
     static void GiveUp(string action, Action start)
     {
         // While a level starts or ends, this would count a second loss or skip the result of a win.
         if (!Puzzle.CheckCanOperation())
             return;
-        if (!Puzzle.HasStreakToLose && Puzzle.blockModel.OperationSteps.Value == 0)
+        if (Puzzle.blockModel.OperationSteps.Value == 0)
         {
             start();
             return;
         }
-        string words = Puzzle.HasStreakToLose
-            ? Localization_Zanth.Format(
-                "Lose_Streak_Tip",
-                Localization_Zanth.GetString_Zanth("streak_progress"),
-                Localization_Zanth.GetString_Zanth(action)
-            )
-            : Localization_Zanth.GetString_Zanth("block_give_up");
+        string words = Localization_Zanth.GetString_Zanth("block_give_up");
         UIKit
             .OpenPanel(
                 UICfg.CommonQuestionTipPanel,
