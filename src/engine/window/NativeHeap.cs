@@ -13,8 +13,15 @@ public static partial class NativeHeap
         OwnPagesOption = -3,
         HeapsOption = -8;
 
-    /// <summary>The option of a Linux process that ends the use of large memory pages, which some systems give to every program.</summary>
-    const int NoLargePagesOption = 41;
+    /// <summary>
+    /// The option of a Linux process that ends the use of large memory pages, which some systems give to every program. What has asked for them
+    /// keeps them if the system is new enough to make a difference.
+    /// </summary>
+    const int NoLargePagesOption = 41,
+        ExceptAsked = 2;
+
+    /// <summary>Tells madvise that a part of the memory shall get no large pages.</summary>
+    const int NoLargePages = 15;
 
     /// <summary>How much is taken from the system at once: a lot while the game starts, and later what the C library takes by itself.</summary>
     const int StartReserveBytes = 32 << 20,
@@ -26,27 +33,53 @@ public static partial class NativeHeap
     /// </summary>
     const int OwnPagesBytes = 1 << 20;
 
+    /// <summary>Where the part of the heap begins that holds the blocks without pages of their own.</summary>
+    static nint smallBlocks;
+
     /// <summary>Prepares the heap for the start. A program calls it before anything else, since each thread keeps the heap that it began with.</summary>
     public static void BeginStart()
     {
         Set(HeapsOption, 1);
         Set(ReserveOption, StartReserveBytes);
         Set(OwnPagesOption, OwnPagesBytes);
+        if (OperatingSystem.IsLinux())
+            smallBlocks = MoveEnd(0);
     }
 
     /// <summary>Ends what only makes the start quicker, and later keeps memory that is free.</summary>
     public static void EndStart()
     {
         Set(ReserveOption, ReserveBytes);
-        if (OperatingSystem.IsLinux())
+        if (!OperatingSystem.IsLinux())
+            return;
+        if (SetProcessOption(NoLargePagesOption, 1, ExceptAsked, 0, 0) != 0 && GivesLargePagesToAll())
             SetProcessOption(NoLargePagesOption, 1, 0, 0, 0);
+        SplitSmallBlocks();
     }
 
     /// <summary>Gives what is free back to the system.</summary>
     public static void Trim()
     {
-        if (OperatingSystem.IsLinux())
-            TrimHeap(keptBytes: 0);
+        if (!OperatingSystem.IsLinux())
+            return;
+        TrimHeap(keptBytes: 0);
+        SplitSmallBlocks();
+    }
+
+    /// <summary>
+    /// Keeps the system from filling the gaps between small blocks with large pages. A block with pages of its own has no gaps, and with large
+    /// ones a texture is there in a tenth of the time.
+    /// </summary>
+    static void SplitSmallBlocks()
+    {
+        nint begin = (smallBlocks + Environment.SystemPageSize - 1) & -Environment.SystemPageSize;
+        Advise(begin, MoveEnd(0) - begin, NoLargePages);
+    }
+
+    static bool GivesLargePagesToAll()
+    {
+        const string Setting = "/sys/kernel/mm/transparent_hugepage/enabled";
+        return File.Exists(Setting) && File.ReadAllText(Setting).Contains("[always]");
     }
 
     static void Set(int option, int value)
@@ -59,8 +92,15 @@ public static partial class NativeHeap
     private static partial int SetHeapOption(int option, int value);
 
     [LibraryImport("libc", EntryPoint = "prctl")]
-    private static partial int SetProcessOption(int option, nuint value, nuint unused3, nuint unused4, nuint unused5);
+    private static partial int SetProcessOption(int option, nuint value, nuint flags, nuint unused4, nuint unused5);
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
     private static partial int TrimHeap(nuint keptBytes);
+
+    /// <summary>Moves the end of the part for small blocks, and returns where it was.</summary>
+    [LibraryImport("libc", EntryPoint = "sbrk")]
+    private static partial nint MoveEnd(nint growth);
+
+    [LibraryImport("libc", EntryPoint = "madvise")]
+    private static partial int Advise(nint begin, nint length, int advice);
 }
