@@ -23,10 +23,16 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     readonly uint vertexArray,
         vertices,
         indices;
+
+    /// <summary>The picture before it is copied to the window, or null while only the window's buffer holds it, see <see cref="FreePicture"/>.</summary>
     GlTarget? target;
     GlMeshPainter? meshes;
+    readonly bool canReleaseCompiler;
     double idleCheck;
     Rectangle dirtyPixels; // Only these pixels are redrawn.
+
+    /// <summary>Where the picture lies in the framebuffer that is drawn into.</summary>
+    Point corner;
 
     /// <summary>Where the window's buffer holds the last picture, or null when it may hold anything.</summary>
     Rect? shownPlace;
@@ -42,6 +48,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         MaxSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
         string driver = gl.GetStringS(StringName.Renderer);
         IsSoftware = softwareDrivers.Any(name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
+        canReleaseCompiler = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
         vertexArray = gl.GenVertexArray();
         gl.BindVertexArray(vertexArray);
         vertices = gl.GenBuffer();
@@ -70,11 +77,16 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         meshes?.Meshes.ForgetUse();
     }
 
-    /// <summary>Frees the textures and meshes on the graphics card that were not drawn since <see cref="ForgetUse"/>.</summary>
+    /// <summary>
+    /// Frees the textures and meshes on the graphics card that were not drawn since <see cref="ForgetUse"/>, and what the driver keeps to
+    /// compile shaders, which it makes again when it needs it.
+    /// </summary>
     internal void DeleteIdle()
     {
         Textures.DeleteIdle();
         meshes?.Meshes.DeleteIdle();
+        if (canReleaseCompiler)
+            gl.ReleaseShaderCompiler();
     }
 
     /// <summary>The 3D renderer. It is created on first use, because the card table does not need it.</summary>
@@ -99,20 +111,65 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public void Draw(DrawList list, Rect changed)
     {
         DeleteUnused(); // It comes first, so that a new atlas page takes the place of an old one.
-        dirtyPixels = Fit() ? new(0, 0, target!.Width, target.Height) : Pixels(changed, spare: 1);
-        BeginImage(dirtyPixels, HasMasks(list));
-        Execute(list);
-        Show(dirtyPixels);
+        bool hasMasks = HasMasks(list);
+        dirtyPixels = Pixels(changed, spare: 1);
+        if (target == null && shownPlace == window.Picture && !hasMasks && dirtyPixels != AllPixels)
+            DrawInWindow(list);
+        else
+        {
+            if (Fit())
+                dirtyPixels = AllPixels;
+            BeginImage(dirtyPixels, hasMasks);
+            Execute(list);
+            Show(dirtyPixels);
+        }
         if (Engine.Clock.Real - idleCheck > IdleSeconds)
             DeleteLargeIdle(list);
     }
 
-    /// <summary>Clears a part of the image and allows drawing there.</summary>
+    Rectangle AllPixels => new(0, 0, (int)window.Picture.Width, (int)window.Picture.Height);
+
+    /// <summary>
+    /// Frees the picture's own memory while nothing moves, if the window's buffer keeps the picture too. Small changes are then drawn there.
+    /// When all has changed, as after the window was resized or exposed, the picture gets its memory back.
+    /// </summary>
+    /// <param name="shown">What the picture shows.</param>
+    internal void FreePicture(DrawList shown)
+    {
+        if (target == null || keepsPicture != true || HasMasks(shown))
+            return;
+        Show(); // A window that was just resized may have had another buffer the last time.
+        target.Dispose();
+        target = null;
+    }
+
+    /// <summary>Draws a small change into the window's buffer, which has no stencil buffer for masks.</summary>
+    void DrawInWindow(DrawList list)
+    {
+        var place = window.Picture;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport((int)place.Min.X, (int)place.Min.Y, (uint)place.Width, (uint)place.Height);
+        corner = new((int)place.Min.X, (int)place.Min.Y);
+        Clear(dirtyPixels);
+        Execute(list);
+        window.Swap();
+    }
+
     void BeginImage(Rectangle part, bool hasMasks)
     {
         target!.Begin(usesDepth: hasMasks);
+        corner = default;
+        Clear(part);
+    }
+
+    /// <summary>Allows drawing only in these pixels of the picture.</summary>
+    void Limit(Rectangle part) => gl.Scissor(corner.X + part.X, corner.Y + part.Y, (uint)part.Width, (uint)part.Height);
+
+    /// <summary>Clears a part of the picture and allows drawing there.</summary>
+    void Clear(Rectangle part)
+    {
         gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
+        Limit(part);
         gl.StencilMask(255);
         gl.ColorMask(true, true, true, true);
         gl.ClearColor(0, 0, 0, 1);
@@ -208,7 +265,14 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    public SKBitmap Capture() => target?.Read(isScreen: true) ?? throw new InvalidOperationException("nothing was drawn yet");
+    public SKBitmap Capture()
+    {
+        if (target != null)
+            return target.Read(isScreen: true);
+        if (shownPlace is not { } place)
+            throw new InvalidOperationException("nothing was drawn yet");
+        return GlTarget.Read(gl, 0, new((int)place.Min.X, (int)place.Min.Y, (int)place.Width, (int)place.Height), isScreen: true);
+    }
 
     /// <summary>Resizes the render target to the window. Returns true when the target is new and so must be drawn whole.</summary>
     bool Fit()
@@ -225,15 +289,15 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         return true;
     }
 
-    /// <summary>Converts a rectangle from screen points to the target's pixels.</summary>
+    /// <summary>Converts a rectangle from screen points to the picture's pixels.</summary>
     /// <param name="spare">Extra pixels on each side, for vertices that lie between two pixels.</param>
     Rectangle Pixels(Rect area, int spare)
     {
         var whole = Engine.Screen.WithFooter;
-        var scale = new Vector2(target!.Width, target.Height) / whole.Size;
+        var scale = window.Picture.Size / whole.Size;
         var (min, max) = ((area.Min - whole.Min) * scale, (area.Max - whole.Min) * scale);
         return Rectangle.Intersect(
-            new(0, 0, target.Width, target.Height),
+            AllPixels,
             Rectangle.FromLTRB(Round(min.X) - spare, Round(min.Y) - spare, Round(max.X) + spare, Round(max.Y) + spare)
         );
 
@@ -265,7 +329,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             var seen = c.Clip is { } clip ? Rectangle.Intersect(dirtyPixels, Pixels(clip, spare: 0)) : dirtyPixels;
             if (seen.IsEmpty)
                 continue;
-            gl.Scissor(seen.X, seen.Y, (uint)seen.Width, (uint)seen.Height);
+            Limit(seen);
             var shader = Shader(c.Mask != MaskUse.None ? Shaders2D.Mask : c.Material?.Shader ?? Shaders2D.Plain);
             if (shader != current)
             {

@@ -107,6 +107,8 @@ sealed class UnusedMemory
         Texture.DropEarlyPixels();
         renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
         bool isStill = Engine.IdleSeconds > StillSeconds;
+        if (isStill)
+            renderer.FreePicture(Engine.Painter.Current);
         if (isStill && Engine.Atlas.Rows > ManyRows && lastCheck - lastRepack > RepackSeconds)
         {
             lastRepack = lastCheck;
