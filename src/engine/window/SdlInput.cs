@@ -10,13 +10,14 @@ namespace Pelvane;
 /// </summary>
 public sealed unsafe class SdlInput(SdlWindow window)
 {
-    /// <summary>The time and the distance in screen points within which two taps of a finger make a double tap.</summary>
+    /// <summary>The time and the distance in screen points within which two taps make a double tap.</summary>
     const double DoubleTapSeconds = .4;
     const float DoubleTapDistance = 80;
 
     IKeyboardTarget? selected;
     Rect? typing;
     InputEvent lastTap;
+    float lastTapTime;
 
     /// <summary>
     /// Whether the mouse button was released while the window was away. SDL then believes that it is still down, and leaves out the next press.
@@ -126,11 +127,13 @@ public sealed unsafe class SdlInput(SdlWindow window)
         e.Type switch
         {
             SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)),
-            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
-                InputKind.PointerDown,
-                window.ToScreen(e.button.x, e.button.y),
-                Clicks: e.button.clicks,
-                Seconds: e.button.timestamp / 1e9
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => Tap(
+                new(
+                    InputKind.PointerDown,
+                    window.ToScreen(e.button.x, e.button.y),
+                    Clicks: e.button.clicks,
+                    Seconds: e.button.timestamp / 1e9
+                )
             ),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(
                 InputKind.PointerUp,
@@ -162,12 +165,16 @@ public sealed unsafe class SdlInput(SdlWindow window)
             _ => null,
         };
 
-    /// <summary>Counts the taps of a finger, as SDL does the clicks of the mouse.</summary>
+    /// <summary>
+    /// Counts taps. SDL does that for the mouse only, and by a clock that runs on while a frame takes long: the second click on a panel that
+    /// has closed then counts as a first one, on what the panel had covered.
+    /// </summary>
     InputEvent Tap(InputEvent tap)
     {
-        bool isNext =
-            tap.Seconds - lastTap.Seconds < DoubleTapSeconds && Vector2.Distance(tap.Position, lastTap.Position) < DoubleTapDistance;
-        return lastTap = tap with { Clicks = isNext ? lastTap.Clicks + 1 : 1 };
+        float now = Engine.Clock.UnscaledTime;
+        bool isNext = now - lastTapTime < DoubleTapSeconds && Vector2.Distance(tap.Position, lastTap.Position) < DoubleTapDistance;
+        lastTapTime = now;
+        return lastTap = tap with { Clicks = Math.Max(tap.Clicks, isNext ? lastTap.Clicks + 1 : 1) };
     }
 
     Vector2 Finger(in SDL_Event e)

@@ -82,6 +82,22 @@ public class AdvertLocationTests
     }
 
     [Fact]
+    public void A_double_click_that_ends_the_advert_leaves_the_result_alone()
+    {
+        using var game = AtTable();
+        game.DealFromMenu();
+        game.SkipInterstitial(NewDealInterstitial);
+        game.RunUntilTableIsReady();
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilReady("AdvertPanel/skip");
+        game.Run(1);
+        game.Hand.DoubleClick(ScreenPlace.RectOf(Find("AdvertPanel/skip")).Centre, framesBetween: 12);
+        game.Run(3);
+        Assert.True(Shows("GameNewResultPanel/ctn_win"));
+    }
+
+    [Fact]
     public void A_win_is_celebrated_though_the_server_does_not_say_whether_an_advert_follows()
     {
         using var game = AtTable();
