@@ -29,6 +29,8 @@ static class ServerIdentity
         DataKeyConst.PendingClaimsPrefix,
         DataKeyConst.PendingSeasonRewardPrefix,
         DataKeyConst.RacePaidMatch,
+        DataKeyConst.RaceMatchStarts,
+        DataKeyConst.RaceUnsentUpload,
     ];
 
     /// <summary>

@@ -23,12 +23,14 @@ public sealed class ServerIdentityTests
         game.Bind("June");
         game.Save();
         var june = (User.Userid.Value, User.StatisticId.Value, User.UserType.Value);
+        Race.UnsentRace.Keep("race");
 
         game.Restart(Other);
         game.RunUntilShown(Question);
         Assert.Contains("as a guest", Words(Question));
         game.Tap("CommonQuestionTipPanel/close");
         Assert.True(User.isLogin && !User.IsLastLoginWithSdk());
+        Assert.False(Race.UnsentRace.Exists); // The race was driven on the other server.
         Assert.Equal((2, 20), (Steps, Career.Wrenches));
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(3));
         game.Save();
@@ -41,6 +43,7 @@ public sealed class ServerIdentityTests
 
         game.Restart(TestNetwork.Host);
         Assert.Equal(june, (User.Userid.Value, User.StatisticId.Value, User.UserType.Value));
+        Assert.True(Race.UnsentRace.Exists);
         game.Save();
         Assert.Equal((3, false), (game.LastSentCopy.RefitSteps, Shows(Question)));
         game.RunUntilHallIsBack();
