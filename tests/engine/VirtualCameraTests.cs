@@ -75,13 +75,27 @@ public sealed class VirtualCameraTests : IDisposable
         Assert.Equal([true, fits], composer.Members.Select(member => camera.ToViewport(member.Position) is { X: > 0 and < 1, Z: > 0 }));
         Assert.Equal(!fits, MathF.Abs(camera.ToViewport(composer.Members[0].Position).X - .5f) < .01f);
         Assert.InRange(camera.FieldOfView, composer.MinimumFieldOfView, composer.MaximumFieldOfView);
+    }
 
-        static Transform At(float x, float z)
-        {
-            var member = new SceneObject("member").Transform;
-            member.Position = new(x, 0, z);
-            return member;
-        }
+    [Fact]
+    public void AComposerFitsItsGroupIntoANewWindowWhileTheClockStands()
+    {
+        var composer = Place(0, priority: 1).Object.Add<GroupComposer>();
+        composer.Damping = 1;
+        composer.Members = [At(-9, 12), At(9, 12)];
+        Engine.Resize(new(2560, 1080));
+        world.Frame();
+        Engine.Clock.Scale = 0;
+        Engine.Resize(new(540, 960));
+        world.Frame();
+        Assert.Equal(.5f, camera.ToViewport(composer.Members[0].Position).X, tolerance: .01f);
+    }
+
+    static Transform At(float x, float z)
+    {
+        var member = new SceneObject("member").Transform;
+        member.Position = new(x, 0, z);
+        return member;
     }
 
     [Theory]

@@ -12,6 +12,7 @@ public sealed class GroupComposer : Component
 
     float? pan,
         fieldOfView;
+    float lastAspect;
 
     /// <summary>Each member needs this many metres to both sides.</summary>
     public float Radius { get; set; } = 1;
@@ -25,6 +26,12 @@ public sealed class GroupComposer : Component
     {
         if (Members.Count == 0 || !Members[0].IsAlive())
             return shot;
+        if (aspect != lastAspect)
+        {
+            // A window of another shape shows the group at once, also while the clock stands.
+            pan = fieldOfView = null;
+            lastAspect = aspect;
+        }
         var first = SpanOf(Members[0], shot);
         var (left, right) = first;
         float widest = 2 * HalfWidth(MaximumFieldOfView, aspect);
