@@ -127,12 +127,25 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         StartRoutine(WatchSaving());
         StartRoutine(WatchDays());
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
-        if (this.SendQuery(new IsAgreePrivacyQuery()))
-            yield break;
+        if (!HasConsent)
+            StartRoutine(AskForConsent());
+    }
+
+    bool HasConsent => this.SendQuery(new IsAgreePrivacyQuery());
+
+    /// <summary>A new player gets no further without an answer, so the question comes again when a change of scene has closed it.</summary>
+    IEnumerator AskForConsent()
+    {
         var block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.RealSeconds(ConsentDelaySeconds);
         block.Release();
-        Platform.Instance.CheckPrivacy(isNeedPopPanel: true);
+        while (!HasConsent)
+        {
+            bool isSceneShown = !isRestarting && Engine.Scenes.Active.Name is (SceneRes.Truck or SceneRes.Game);
+            if (isSceneShown && !UIKit.IsOpen(UICfg.CommonAgreePrivacyPanel))
+                Platform.Instance.CheckPrivacy(isNeedPopPanel: true);
+            yield return null;
+        }
     }
 
     /// <summary>Preloads the hall's scene, unless a saved game will be resumed at the table.</summary>

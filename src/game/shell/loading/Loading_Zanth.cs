@@ -36,8 +36,12 @@ public sealed partial class Loading_Zanth : Component
             }
         );
 
-    void FadeTo(float alpha, Action? done) =>
+    /// <summary>A restart can show the screen again while it still fades, and must not lose it to the end of that fade.</summary>
+    void FadeTo(float alpha, Action? done)
+    {
+        Engine.Tweens.Kill(group);
         ValueTweens.Run(group, () => group.Alpha, v => group.Alpha = v, alpha, FadeSeconds).Unscaled().OnComplete(() => done?.Invoke());
+    }
 
     public void ShowProgressSlider() => Run(LoadProgress());
 
