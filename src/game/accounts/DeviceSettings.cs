@@ -3,16 +3,16 @@ namespace Pelvane;
 /// <summary>Names the preferences that belong to the computer rather than to the account, and so outlive a switch of accounts.</summary>
 static class DeviceSettings
 {
+    /// <summary>How the game speaks, sounds and looks here. It tells nothing about the player, so it outlives a deleted account, too.</summary>
+    static readonly string[] tastePrefixes = ["LanguageNew", "KEY_AUDIO_MANAGER_", "VibrateKit.", "CheckedMSAA"];
+
     static readonly string[] keyPrefixes =
     [
+        .. tastePrefixes,
         StorageKeys_Zanth.PrivacyCheck_Zanth,
         StorageKeys_Zanth.CustomServerHost,
         DataKeyConst.DEVICE_ID,
         DataKeyConst.USER_DATA,
-        "LanguageNew",
-        "KEY_AUDIO_MANAGER_",
-        "VibrateKit.",
-        "CheckedMSAA",
         LocalAnalytics.KeyPrefix,
         ThinkingAnalyticsSdk.DeviceReportKey,
         LocalConsent.AnswerKey,
@@ -70,13 +70,19 @@ static class DeviceSettings
     public static bool IsWaiting(string account) =>
         account != "" && Engine.Preferences.Keys.Any(key => key.StartsWith($"{ShelfPrefix}{account}.", StringComparison.Ordinal));
 
-    /// <summary>Deletes the preferences of an account that is gone, and keeps what waits here for the return of others.</summary>
+    /// <summary>
+    /// Deletes the preferences of an account that is gone, and keeps what waits here for the return of others, and the computer's language
+    /// and sound.
+    /// </summary>
     public static void ForgetAccount(Action deleteAll)
     {
         var store = Engine.Preferences;
-        var others = store.Keys.Where(IsOfAnotherAccount).ToList().ConvertAll(key => (Key: key, Value: store.GetText(key)));
+        var kept = store
+            .Keys.Where(static key => IsOfAnotherAccount(key) || StartsWithOne(tastePrefixes, key))
+            .ToList()
+            .ConvertAll(key => (Key: key, Value: store.GetText(key)));
         deleteAll();
-        foreach (var (key, value) in others)
+        foreach (var (key, value) in kept)
             store.Set(key, value);
     }
 
@@ -85,5 +91,7 @@ static class DeviceSettings
         || key.StartsWith(DataKeyConst.PendingClaimsPrefix, StringComparison.Ordinal)
             && !key.StartsWith($"{DataKeyConst.PendingClaimsPrefix}{WebManager.UserId}_", StringComparison.Ordinal);
 
-    static bool IsDeviceKey(string key) => keyPrefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
+    static bool IsDeviceKey(string key) => StartsWithOne(keyPrefixes, key);
+
+    static bool StartsWithOne(string[] prefixes, string key) => prefixes.Any(prefix => key.StartsWith(prefix, StringComparison.Ordinal));
 }

@@ -236,6 +236,7 @@ public sealed class AccountFlowTests
         game.Bind("Anna");
         game.BeginSwitch("Bert", isNew: true);
         game.RunThroughRestart();
+        Localization_Zanth.SetLocalLanguageType_Zanth(LanguageType_Zanth.de);
 
         if (isDeletedHere)
             Send(new WebAccountDeleteEvent());
@@ -252,6 +253,7 @@ public sealed class AccountFlowTests
         game.RunUntilReady("TruckMainPanel/widget_profile");
         Assert.Equal(5, Model<StripModel>().GetCurStripUserData().stripLevelCount);
         Assert.Equal(progress, LocalCopy);
+        Assert.Equal("Weiter", Localization_Zanth.GetString_Zanth("common_continue")); // The language is the computer's.
         game.Save();
         Assert.Empty(game.Errors);
     }
@@ -360,7 +362,7 @@ public sealed class AccountFlowTests
         game.Run(1.5f);
         Assert.True(Shows("AccountDeletePanel") && !Shows("CommonQuestionTipPanel"));
         Assert.Equal(requests, game.Network.Sent().Count);
-        Assert.Empty(Engine.Preferences.Keys);
+        Assert.All(Engine.Preferences.Keys, static key => Assert.Matches("^(KEY_AUDIO_MANAGER_|CheckedMSAA)", key));
         Assert.All(leftovers, static file => Assert.False(File.Exists(file)));
 
         game.Restart();

@@ -89,7 +89,7 @@ public sealed class WanderingPlayerTests
             while (Shows("CommonQuestionTipPanel"))
             {
                 bool isNewer = Words("CommonQuestionTipPanel/text_des").StartsWith("Newer", StringComparison.Ordinal);
-                game.Tap(isNewer ? "CommonQuestionTipPanel/btn_yes" : "CommonQuestionTipPanel/close");
+                game.Tap(Shows("CommonQuestionTipPanel/close") ? "CommonQuestionTipPanel/close" : "CommonQuestionTipPanel/btn_yes");
                 if (isNewer)
                     game.RunThroughRestart();
                 game.Run(.5f);

@@ -24,6 +24,9 @@ partial class SynchroniesController
         : DigestOf(sent) == agreedProgress.Value ? agreedCopy.Value
         : "";
 
+    /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>
+    bool HasPlayedSinceAgreement => TryBuildText() is { } text && AgreedCopyOf(text) == "";
+
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)
     {

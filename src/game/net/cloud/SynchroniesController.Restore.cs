@@ -76,17 +76,18 @@ partial class SynchroniesController
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
-        bool isPlaying = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter;
-        if (!ApplyPending() || !isPlaying)
+        bool isNoticed = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter || HasPlayedSinceAgreement;
+        if (!ApplyPending() || !isNoticed)
             yield break;
         yield return Wait.For(CanTell);
-        OpenTip("data_synchronisation_done", static () => { });
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
     }
 
     /// <summary>Whether the player sees the table or the hall, and nothing that he would miss behind a notice.</summary>
     static bool CanTell() =>
         PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.TruckEnter
         && !UIRoot.Instance.RollerDoor.IsDown
+        && UIKit.CountOpenPanels(UILevel.Privacy) == 0
         && !UIKit.IsOpen(UICfg.GameNewResultPanel)
         && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
 
