@@ -55,18 +55,19 @@ public sealed class TruckListItem : Component, ICanSendEvent
     void RefreshShowByState()
     {
         var state = mTruckId == 0 ? TruckListItemState.None : Trucks.GetTruckListItemState(mTruckId);
-        bool isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId);
+        bool isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId),
+            // The files of a vehicle whose turn has not come are no business of the player's. The hall fetches them in time.
+            isMissing = Trucks.IsNeedTruckAssetBundleUpdateQuery(mTruckId) && (state is not TruckListItemState.Lock || isAtDoor);
         if (state == TruckListItemState.Lock && isMissing)
             state = TruckListItemState.UnDownload;
-        ShowParts(state, isMissing);
+        ShowParts(state, isMissing, isAtDoor);
         ShowVehicle(state);
         ShowStatus(state);
     }
 
-    void ShowParts(TruckListItemState state, bool isMissing)
+    void ShowParts(TruckListItemState state, bool isMissing, bool isAtDoor)
     {
-        bool isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed,
-            isAtDoor = Trucks.GetCompleteTruckIdList().Contains(mBeforeTruckId);
+        bool isBegun = state is TruckListItemState.UnComplete or TruckListItemState.Completed;
         ctn_unDownload.SetActive(state == TruckListItemState.UnDownload);
         ctn_lock.SetActive(state == TruckListItemState.Lock && !isAtDoor);
         ctn_atDoor.SetActive(state == TruckListItemState.Lock && isAtDoor);

@@ -66,7 +66,7 @@ public class VehicleListTests
         Begin(1, steps: 1);
         var previews = Listen<TruckPreviewEvent>();
         OpenList(game);
-        Assert.Equal(["completed view", "lightCom unComplete view", "unDownload download", "lock", "forward"], Rows.Select(Look));
+        Assert.Equal(["completed view", "lightCom unComplete view", "lock", "lock", "forward"], Rows.Select(Look));
         Assert.Equal("25%", Rows[1].text_progress.Value);
 
         game.Tap(Rows[0].btn_view);
@@ -91,7 +91,7 @@ public class VehicleListTests
         Begin(1, steps: 4);
         Begin(2, steps: 3);
         OpenList(game);
-        Assert.Equal(["unDownload download", "lock", "lock"], Rows[2..5].Select(Look));
+        Assert.Equal(["lock", "lock", "lock"], Rows[2..5].Select(Look));
 
         game.Tap(Bar, "tab_workshop");
         Begin(2, steps: 4);
@@ -134,7 +134,8 @@ public class VehicleListTests
     public void A_vehicle_is_fetched_from_its_shelf_through_every_trouble()
     {
         using var game = new FleetGame();
-        Begin(1, steps: 0);
+        Begin(1, steps: 4);
+        Begin(2, steps: 4);
         OpenList(game);
 
         IsOnline = false;
@@ -161,7 +162,7 @@ public class VehicleListTests
         game.Tap(Rows[2].btn_download);
         game.Tap(Tip, "btn_ok");
         game.AwaitDownload();
-        Assert.Equal((false, "lock"), (UIKit.IsOpen(Tip), Look(Rows[2])));
+        Assert.Equal((false, "atDoor workshop"), (UIKit.IsOpen(Tip), Look(Rows[2])));
     }
 
     [Fact]
