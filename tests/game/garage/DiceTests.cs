@@ -22,7 +22,7 @@ public sealed class DiceTests
         Assert.Equal("50", Words($"{Panel}/stake"));
         game.Tap($"{Panel}/addBetButton");
         game.Tap($"{Panel}/diceButton");
-        Assert.Equal("20-120", Words($"{Question}/won"));
+        Assert.Equal("20–120", Words($"{Question}/won"));
         game.Tap($"{Question}/btn_noMoreReminder");
         game.Tap($"{Question}/btn_no");
         Assert.Equal(700, GamePropQuery.instance.Wrenches);

@@ -28,7 +28,7 @@ public sealed class GarageDiceTipPanel : UIPanel, ICanGetModel, IBackKeyHandler
     public void Set(GarageDiceTipPanelData data)
     {
         textWrench.Value = $"{data.wrench}";
-        textGem.Value = $"{data.minGem}-{data.maxGem}";
+        textGem.Value = $"{data.minGem}–{data.maxGem}";
         textExplain.Value = Localization_Zanth.Format("spend_wrench_for_sapphire", data.wrench);
     }
 
