@@ -44,6 +44,26 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("3.03 3.03 3.03 3.03 3.03", Columns("9h"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_button_over_the_table_gives_way_to_the_column_that_grows_down_to_it(bool isRightHand)
+    {
+        var canvas = TestWorld.Canvas();
+        SceneObject[] buttons =
+        [
+            TestWorld.Box(canvas, "left", new(96, 320), new(116, 116)),
+            TestWorld.Box(canvas, "right", new(984, 320), new(116, 116)),
+        ];
+        foreach (var button in buttons)
+            button.Add<GivesWayToCards>();
+        Set(SetType.RightHand, isRightHand);
+        game.Lay("1: Kh Qc Jh Tc 9h 8c 7h 6c 5h 4c 3h 2c; 7: Ks");
+        Assert.Equal([!isRightHand, isRightHand], buttons.Select(static button => button.Get<CanvasGroup>()!.TakesHits));
+
+        Engine.Resize(new(1920, 1080)); // The buttons stand beside a wide table.
+        game.Settle();
+        Assert.All(buttons, static button => Assert.True(button.Get<CanvasGroup>()!.TakesHits));
+    }
+
     /// <summary>Every card's corner index stays visible, and no button covers the last card.</summary>
     [Theory]
     [InlineData(true, GameMode.Normal)]

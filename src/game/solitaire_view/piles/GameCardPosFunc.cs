@@ -68,10 +68,31 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     public float ColumnRoom => (Height(TableY + Shift - HalfCard) - (Engine.Screen.IsWide ? WideBottom : UprightBottom)) / PointsPerUnit;
 
     /// <summary>Returns the lower edge of the column's last card, in points from the bottom of the screen.</summary>
-    public float EndOf(PilesType table)
+    float EndOf(PilesType table)
     {
         var (down, up) = BelowLast(table);
         return Height(TableY + Shift - StepsOf(table).To(down, up) - HalfCard);
+    }
+
+    /// <summary>Whether a column grows down to a button above an upright window's tools. In a wide one the buttons stand beside the table.</summary>
+    public bool ReachesDownTo(RectTransform button)
+    {
+        if (Engine.Screen.IsWide)
+            return false;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        button.GetWorldCorners(corners);
+        float left = corners[0].X,
+            right = corners[2].X,
+            top = corners[2].Y,
+            half = HalfCardWidth * PointsPerUnit;
+        foreach (var table in Piles.Tables)
+        {
+            int place = isRightHand ? table - PilesType.Table4 : PilesType.Table4 - table;
+            float middle = Engine.Screen.Width / 2 + place * Pitch * PointsPerUnit;
+            if (middle + half > left && middle - half < right && EndOf(table) <= top)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Counts the face-down and face-up cards below the column's last card.</summary>

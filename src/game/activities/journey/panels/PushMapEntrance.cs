@@ -53,21 +53,8 @@ public sealed class PushMapEntrance : Component, ICanGetModel, ICanRegisterEvent
 
     protected override void OnUpdate() => UpdateButtonVisibility();
 
-    /// <summary>Hides the button during a journey deal, and in an upright window when the leftmost column grows down to it.</summary>
-    void UpdateButtonVisibility()
-    {
-        var cards = GameCardPosFunc.instance;
-        var button = (RectTransform)btn_PushMap.Transform;
-        HallEntries.Show(
-            this,
-            btn_PushMap,
-            !PushMapDataQuery.instance.CheckHasTaskLevel()
-                && (
-                    Engine.Screen.IsWide
-                    || cards.EndOf(cards.isRightHand ? PilesType.Table1 : PilesType.Table7) > button.Position.Y + button.Height / 2
-                )
-        );
-    }
+    /// <summary>Hides the button during a journey deal.</summary>
+    void UpdateButtonVisibility() => HallEntries.Show(this, btn_PushMap, !PushMapDataQuery.instance.CheckHasTaskLevel());
 
     void RefreshLabel()
     {

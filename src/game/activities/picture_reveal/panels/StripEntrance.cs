@@ -10,11 +10,9 @@ public sealed class StripEntrance : Component, ICanGetModel
 
     protected override void OnUpdate() => Refresh();
 
-    /// <summary>In an upright window the button also gives way when the rightmost column grows down to it.</summary>
     void Refresh()
     {
         var data = this.GetModel<StripModel>().GetCurStripUserData();
-        var cards = GameCardPosFunc.instance;
         img_new.SetActive(data.haveRedPoint);
         HallEntries.Show(
             this,
@@ -22,10 +20,6 @@ public sealed class StripEntrance : Component, ICanGetModel
             data.stripLevelToRedPointData.Count > 0
                 && !StripDataQuery.instance.IsPictureDeal
                 && !this.GetModel<GameModel>().mGameCardsData.isVictory
-                && (
-                    Engine.Screen.IsWide
-                    || cards.EndOf(cards.isRightHand ? PilesType.Table7 : PilesType.Table1) > btn_strip.Position.Y + btn_strip.Height / 2
-                )
         );
     }
 

@@ -47,6 +47,8 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         Render.GarageRenderTextureCapturer.ShowBehind(this);
     }
 
+    protected override void OnScreenResize() => RefreshShow();
+
     /// <summary>Whether a setting has any effect here. Frame rate and render quality are offered only in the 3D hall.</summary>
     static bool HasEffect(SetType type) =>
         type switch
@@ -56,6 +58,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
                 && Engine.Scenes.Active.Name == SceneRes.Truck,
             SetType.Vibration => Engine.Device.Vibration != null,
             SetType.AntiAliasing => GameQuality.InstanceZanth.IsSupportMSAA(),
+            SetType.ToggleToolbar => !Engine.Screen.IsWide, // Beside a wide table the tools always stay.
             _ => true,
         };
 
