@@ -127,6 +127,17 @@ public class GiftChainTests
         player.AssertNothingElseGranted();
     }
 
+    [Fact]
+    public void An_open_chain_ends_when_the_server_s_clock_is_set_past_its_end()
+    {
+        using var player = new GiftChainPlayer();
+        int ended = Front.period;
+        player.Game.AdvanceServerClock(period);
+        player.Game.Minimise(TimeSpan.Zero);
+        player.Game.RunUntil(() => Front.period == ended + 1 && Shows(Panel));
+        player.AssertNothingElseGranted();
+    }
+
     [Theory]
     [InlineData(CargoController.UnlockWins - 1, false)]
     [InlineData(CargoController.UnlockWins, true)]

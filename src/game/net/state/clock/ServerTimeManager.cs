@@ -59,7 +59,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
         if (Math.Abs(change) > MaxDelaySeconds)
-            this.SendEvent(new ServerClockSetEvent());
+            this.SendEvent(new ServerClockSetEvent(change));
     }
 
     static bool IsPossible(long time) => time > 0 && time < latestTime;
