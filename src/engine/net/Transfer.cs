@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Security.Authentication;
 using System.Text;
 using System.Threading.Channels;
 
@@ -67,6 +68,9 @@ public sealed class Transfer(string address) : IWait
 
     /// <summary>Whether the transfer failed because of <see cref="StallTimeoutSeconds"/>.</summary>
     public bool HasStalled { get; private set; }
+
+    /// <summary>Whether the transfer failed because this computer does not trust the server's certificate.</summary>
+    public bool HasDistrusted { get; private set; }
 
     /// <summary>The HTTP status code, or 0 before the response arrives.</summary>
     public int Code => reply?.Code ?? 0;
@@ -203,7 +207,12 @@ public sealed class Transfer(string address) : IWait
     void Finish(Exception? failure)
     {
         reply ??= arrived; // The response may have arrived during this step.
-        if (failure != null)
+        if (failure?.InnerException is AuthenticationException distrust)
+        {
+            HasDistrusted = true;
+            End(TransferResult.ConnectionError, distrust.Message);
+        }
+        else if (failure != null)
             End(TransferResult.ConnectionError, failure.Message);
         else if (Code >= 400)
             End(TransferResult.ProtocolError, $"{Code} {reply!.Reason}".TrimEnd());

@@ -110,7 +110,7 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
             IdentityRules.WrongPassphraseCode => "identity_wrong",
             IdentityRules.NameTakenCode => "identity_taken",
             IdentityRules.TooManyAttemptsCode or WebResultCode.ClientRequestFrequent => "identity_locked",
-            _ => "no_network_common_tip",
+            _ => WebProxy.InstanceZanth.SilenceKey,
         };
 
     void ShowError(string key, params object[] values) => ShowNote(key, "danger", values);

@@ -39,7 +39,10 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
     {
         Log.Info($"Network error: {reason}");
         if (handleType == HandleType.Active)
-            UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = "no_network_common_tip" });
+            UIKit.OpenPanel(
+                UICfg.CommonNoNetWorkPanel,
+                uiData: new NoNetworkData_Zanth { TipKey_Zanth = WebProxy.InstanceZanth.SilenceKey }
+            );
         else
             passiveCallback?.Invoke();
     }

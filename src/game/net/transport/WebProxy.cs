@@ -16,6 +16,12 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     double? failedAt;
 
+    /// <summary>Whether the latest request ended because this computer does not trust the server's certificate.</summary>
+    bool hasDistrusted;
+
+    /// <summary>The key of the text that tells the player why the server gave no answer.</summary>
+    public string SilenceKey => hasDistrusted ? "server_distrusted" : "no_network_common_tip";
+
     /// <summary>
     /// Logs in again when the server no longer accepts a session, which it is given. The request that has met this is then sent once more, so
     /// that no feature has to know of sessions.
@@ -82,6 +88,7 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
                 yield return transfer.Send();
             }
         }
+        hasDistrusted = transfer.HasDistrusted;
         command.OnRespond(transfer, loadType);
     }
 
