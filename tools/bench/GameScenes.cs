@@ -33,6 +33,20 @@ static class GameScenes
             IsGame: true
         ),
         new(
+            "hints on the table",
+            static play =>
+            {
+                ToTable(play);
+                return static frame =>
+                {
+                    if (frame % 100 == 0)
+                        GameArchitecture.Interface.SendEvent(new KlondikeAskHintEvent());
+                };
+            },
+            Warm: 300,
+            IsGame: true
+        ),
+        new(
             "a deal every two seconds",
             static play =>
             {

@@ -29,7 +29,7 @@ static class Meter
         var frames = new FrameTimes();
         var times = new double[settings.Frames];
         var bytes = new long[settings.Frames];
-        var used = Environment.CpuUsage.UserTime;
+        var used = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < settings.Frames; i++)
         {
             time.Pass(scene.Lasts / settings.Frames ?? 1 / 60.0);
@@ -41,7 +41,7 @@ static class Meter
             times[i] = frames.End().Whole.TotalMilliseconds;
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
-        double work = (Environment.CpuUsage.UserTime - used).TotalMilliseconds / settings.Frames;
+        double work = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / settings.Frames;
         Engine.Stop();
         data.Delete(recursive: true);
         Array.Sort(times);

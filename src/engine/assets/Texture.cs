@@ -10,8 +10,11 @@ public class Texture : EngineObject
     /// <summary>Smaller textures keep their pixels, because many of them are needed again at once when the atlas is packed anew.</summary>
     const int DroppedPixels = 256 * 256;
 
-    /// <summary>A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed.</summary>
-    const int MaxAtlasSide = 512;
+    /// <summary>
+    /// A larger texture saves few draw calls, and its room on an atlas page would stay taken when its panel has closed. A card's shadow is
+    /// smaller: each card would otherwise take two draw calls.
+    /// </summary>
+    const int MaxAtlasSide = 576;
 
     /// <summary>A mesh's texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
     const int HugePixels = 2048 * 2048;

@@ -83,6 +83,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// </summary>
     internal void DeleteIdle()
     {
+        Keep(Engine.Painter.Current);
         Textures.DeleteIdle();
         meshes?.Meshes.DeleteIdle();
         if (canReleaseCompiler)
@@ -179,11 +180,16 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     void DeleteLargeIdle(DrawList shown)
     {
         idleCheck = Engine.Clock.Real;
-        // What lies outside of the changed pixels is seen, though it was not drawn.
-        foreach (ref readonly var command in shown.Commands)
-            Textures.Keep(command.Texture);
+        Keep(shown);
         meshes?.KeepShownTextures();
         Textures.DeleteLargeIdle();
+    }
+
+    /// <summary>Keeps the textures of a picture. What lies outside of the changed pixels is seen, though it was not drawn.</summary>
+    void Keep(DrawList shown)
+    {
+        foreach (ref readonly var command in shown.Commands)
+            Textures.Keep(command.Texture);
     }
 
     /// <summary>Frees the resources on the graphics card whose objects are gone.</summary>
@@ -304,6 +310,14 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         static int Round(float at) => (int)MathF.Round(Math.Clamp(at, -1e6f, 1e6f));
     }
 
+    /// <summary>Converts pixels of the target to screen points.</summary>
+    Rect Points(Rectangle pixels)
+    {
+        var whole = Engine.Screen.WithFooter;
+        var scale = whole.Size / new Vector2(target!.Width, target.Height);
+        return new(whole.Min + new Vector2(pixels.X, pixels.Y) * scale, new Vector2(pixels.Width, pixels.Height) * scale);
+    }
+
     void BeginShapes(ReadOnlySpan<Vertex> corners, ReadOnlySpan<int> triangles)
     {
         gl.Disable(EnableCap.DepthTest);
@@ -327,7 +341,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         foreach (ref readonly var c in list.Commands)
         {
             var seen = c.Clip is { } clip ? Rectangle.Intersect(dirtyPixels, Pixels(clip, spare: 0)) : dirtyPixels;
-            if (seen.IsEmpty)
+            var triangles = seen.IsEmpty ? default : list.TrianglesIn(c, Points(seen));
+            if (triangles.Count == 0)
                 continue;
             Limit(seen);
             var shader = Shader(c.Mask != MaskUse.None ? Shaders2D.Mask : c.Material?.Shader ?? Shaders2D.Plain);
@@ -341,7 +356,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
                 shader.Set(c.Material);
             Textures.Bind(c.Texture);
             SetMask(c);
-            gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
+            gl.DrawElements(
+                PrimitiveType.Triangles,
+                (uint)triangles.Count,
+                DrawElementsType.UnsignedInt,
+                (void*)(triangles.First * sizeof(int))
+            );
         }
         gl.ColorMask(true, true, true, true);
         gl.Disable(EnableCap.StencilTest);
