@@ -75,6 +75,22 @@ public sealed class MailTests : IDisposable
         game.RunUntilHallIsBack();
     }
 
+    [Fact]
+    public void The_letters_that_another_computer_has_read_are_no_longer_marked_once_the_list_is_open()
+    {
+        const string Dot = "widget_emailEntry/ctn_redPoint";
+        game.RunUntilShown(Dot);
+        var other = game.Server.Player("device");
+        FeatureGame.Await(other.LogIn);
+        string letter = $"{FeatureGame.Await(() => other.Post("/v2/mail/maillist"))["data"]![0]!["mailid"]}";
+        Assert.Equal(0, FeatureGame.Await(() => other.Code("/v2/mail/maildetails", ("mailid", letter))));
+        Assert.Equal(0, FeatureGame.Await(() => other.Code("/v2/mail/mailattachment", ("mailid", letter), ("claimid", "other"))));
+        game.Run(1);
+        Assert.True(Shows(Dot));
+        game.Tap(Entry);
+        game.RunUntilGone(Dot);
+    }
+
     [Theory]
     [MemberData(nameof(ClaimMishaps.All), MemberType = typeof(ClaimMishaps))]
     public void An_attachment_is_granted_exactly_once(ClaimMishap mishap)

@@ -42,11 +42,7 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
             InitShow();
     }
 
-    public void OnBtnRefreshClick()
-    {
-        InitShow();
-        this.SendEvent(new WebGetEmailUnReadCount());
-    }
+    public void OnBtnRefreshClick() => InitShow();
 
     [Unused]
     public void PanelClose() => parentPanel.CloseSelf();
@@ -67,6 +63,7 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
         ctn_emailCount.SetActive(false);
         if (!isOnline)
             return;
+        this.SendEvent(new WebGetEmailUnReadCount()); // Letters may have been read on another computer.
         var mail = EmailWebManager.Instance;
         mail.WWWGetEmailList(body => OnGetEmailListEnd(load, body), mail.GetMailListRequestData(startmailid: 0, page: 0, no: 0));
     }
