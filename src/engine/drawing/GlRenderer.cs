@@ -310,11 +310,11 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         static int Round(float at) => (int)MathF.Round(Math.Clamp(at, -1e6f, 1e6f));
     }
 
-    /// <summary>Converts pixels of the target to screen points.</summary>
+    /// <summary>Converts pixels of the picture to screen points.</summary>
     Rect Points(Rectangle pixels)
     {
         var whole = Engine.Screen.WithFooter;
-        var scale = whole.Size / new Vector2(target!.Width, target.Height);
+        var scale = whole.Size / window.Picture.Size;
         return new(whole.Min + new Vector2(pixels.X, pixels.Y) * scale, new Vector2(pixels.Width, pixels.Height) * scale);
     }
 
