@@ -57,6 +57,7 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         selfItem.Set(null);
         textPrize.Value = "";
         timerComponent.CountSeasonDown(this.GetModel<RaceModel>().GetRaceLeftTime());
+        Hear<ServerClockSetEvent>(_ => timerComponent.SetCurTime(this.GetModel<RaceModel>().GetRaceLeftTime()));
     }
 
     public void OnClickOpen() => StartRoutine(ClickTrophy(COUNT));
