@@ -61,7 +61,7 @@ public static class AssetReaders
         [AssetKind.Text] = static (b, e, type) =>
             type == typeof(Material) ? MaterialReader.Read(e.Path, b.ReadBytes(e)) : new TextAsset(b.ReadBytes(e), e.Path),
         [AssetKind.Clip] = static (b, e, _) => ClipReader.Read(e.Path, b.ReadBytes(e)),
-        [AssetKind.Mesh] = static (b, e, _) => Mesh.Read(b.ReadBytes(e), e.Path),
+        [AssetKind.Mesh] = static (b, e, _) => Mesh.Open(() => b.ReadBytes(e), e.Path),
         [AssetKind.Volume] = static (b, e, _) => new VolumeTexture(b.ReadBytes(e), e.Path),
         [AssetKind.LightProbe] = static (b, e, _) => LightProbe.Read(b.ReadBytes(e), e.Path),
         [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),

@@ -18,12 +18,30 @@ public sealed class Mesh : EngineObject
     int[] indices;
     Bounds? bounds;
 
-    public ReadOnlySpan<MeshVertex> Vertices => vertices;
-    public ReadOnlySpan<int> Indices => indices;
+    /// <summary>Reads the mesh's file. It is null when that is done, or when the mesh came from no file.</summary>
+    Func<byte[]>? file;
+
+    public ReadOnlySpan<MeshVertex> Vertices
+    {
+        get
+        {
+            Load();
+            return vertices;
+        }
+    }
+
+    public ReadOnlySpan<int> Indices
+    {
+        get
+        {
+            Load();
+            return indices;
+        }
+    }
 
     /// <summary>A counter that grows when the vertices change, so that they are uploaded to the GPU again.</summary>
     public int Version { get; private set; }
-    public Bounds Bounds => bounds ??= Bounds.Around(vertices);
+    public Bounds Bounds => bounds ??= Bounds.Around(Vertices);
 
     public Mesh(MeshVertex[] vertices, int[] indices, string name = "")
     {
@@ -35,9 +53,34 @@ public sealed class Mesh : EngineObject
         Name = name;
     }
 
+    /// <summary>
+    /// Opens a mesh's file, which is read when somebody needs its vertices. A vehicle has hundreds of parts, and most of its options are never
+    /// seen.
+    /// </summary>
+    public static Mesh Open(Func<byte[]> file, string name) => new([], [], name) { file = file };
+
+    void Load()
+    {
+        if (file is not { } read)
+            return;
+        file = null;
+        if (Destroyed)
+            return; // The file may be closed.
+        try
+        {
+            var mesh = Read(read(), Name);
+            (vertices, indices) = (mesh.vertices, mesh.indices);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException)
+        {
+            Log.Error($"{Name}: the mesh is damaged", e);
+        }
+    }
+
     /// <summary>Overwrites the vertices. Their count and the indices stay.</summary>
     public void SetVertices(ReadOnlySpan<MeshVertex> changed)
     {
+        Load();
         changed.CopyTo(vertices);
         bounds = null;
         Version++;
@@ -50,11 +93,11 @@ public sealed class Mesh : EngineObject
     public byte[] ToBytes()
     {
         var file = new MemoryStream();
-        file.Write([.. BitConverter.GetBytes(vertices.Length), .. BitConverter.GetBytes(indices.Length)]);
+        file.Write([.. BitConverter.GetBytes(Vertices.Length), .. BitConverter.GetBytes(Indices.Length)]);
         using (var packed = new BrotliStream(file, CompressionLevel.Optimal))
         {
-            WriteTransposed(packed, MemoryMarshal.AsBytes(Vertices), vertices.Length, vertexSize);
-            WriteTransposed(packed, MemoryMarshal.AsBytes(Indices), indices.Length, sizeof(int));
+            WriteTransposed(packed, MemoryMarshal.AsBytes(Vertices), Vertices.Length, vertexSize);
+            WriteTransposed(packed, MemoryMarshal.AsBytes(Indices), Indices.Length, sizeof(int));
         }
         return file.ToArray();
     }
@@ -76,8 +119,8 @@ public sealed class Mesh : EngineObject
             count = BitConverter.ToInt32(bytes[4..]);
         if (corners is < 0 or > most || count is < 0 or > most)
             throw new InvalidDataException($"{name}: not a mesh");
-        var vertices = new MeshVertex[corners];
-        var indices = new int[count];
+        var vertices = GC.AllocateUninitializedArray<MeshVertex>(corners);
+        var indices = GC.AllocateUninitializedArray<int>(count);
         int size = corners * vertexSize + count * sizeof(int);
         // A scene reads many large meshes at once, whose arrays would stay on the managed heap until the next collection.
         byte* buffer = (byte*)NativeMemory.Alloc((nuint)size);
@@ -101,8 +144,10 @@ public sealed class Mesh : EngineObject
     /// </summary>
     static void Transpose(ReadOnlySpan<byte> table, int rows, int columns, Span<byte> turned)
     {
+        const int Block = 64; // The processor's cache holds so many columns of a vertex table.
+        for (int first = 0; first < columns; first += Block)
         for (int row = 0; row < rows; row++)
-        for (int column = 0; column < columns; column++)
+        for (int column = first; column < Math.Min(first + Block, columns); column++)
             turned[column * rows + row] = table[row * columns + column];
     }
 }

@@ -21,6 +21,29 @@ public class MeshTests
         Assert.Throws<ArgumentException>(() => new Mesh(square.Vertices.ToArray(), [0, 1, 99]));
     }
 
+    [Fact]
+    public void A_mesh_is_read_when_it_is_needed_even_if_its_bundle_is_gone()
+    {
+        using var world = new TestWorld();
+        var square = Shapes.Square();
+        string file = Path.GetTempFileName();
+        File.WriteAllBytes(
+            file,
+            Bundle.Pack([(new("square", AssetKind.Mesh, 0, 0), square.ToBytes()), (new("broken", AssetKind.Mesh, 0, 0), new byte[20])])
+        );
+        var bundle = Bundle.Open("shapes", file);
+        var mesh = (Mesh)bundle.Load(typeof(Mesh), "square")!;
+        var broken = (Mesh)bundle.Load(typeof(Mesh), "broken")!;
+        Assert.Equal(0, world.Errors);
+        bundle.Unload(withAssets: false);
+        File.Delete(file);
+
+        Assert.Equal(square.Bounds, mesh.Bounds);
+        Assert.Equal(square.Vertices.ToArray(), mesh.Vertices.ToArray());
+        Assert.True(broken.Indices.IsEmpty);
+        Assert.Equal(1, world.Errors);
+    }
+
     [Theory]
     [InlineData(0, 0, 2)]
     [InlineData(180, 2, 2.5)]
