@@ -142,6 +142,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         Show(); // A window that was just resized may have had another buffer the last time.
         target.Dispose();
         target = null;
+        dirtyPixels = new(0, 0, 1, 1);
+        DrawInWindow(shown); // The driver frees the last texture only when it draws something else.
     }
 
     /// <summary>Draws a small change into the window's buffer, which has no stencil buffer for masks.</summary>

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Pelvane;
 
 /// <summary>
@@ -95,6 +97,7 @@ sealed class UnusedMemory
     void Trim()
     {
         lastTrim = Engine.Clock.Real;
+        SKGraphics.PurgeAllCaches(); // They hold scaled copies of pictures that were drawn once.
         NativeHeap.Trim();
     }
 
