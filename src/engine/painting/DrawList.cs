@@ -148,7 +148,7 @@ public sealed class DrawList
             c = Corner(triangle + 2),
             min = Vector2.Min(a, Vector2.Min(b, c)),
             max = Vector2.Max(a, Vector2.Max(b, c));
-        return min.X <= area.Max.X && min.Y <= area.Max.Y && max.X >= area.Min.X && max.Y >= area.Min.Y;
+        return min.X < area.Max.X && min.Y < area.Max.Y && max.X > area.Min.X && max.Y > area.Min.Y;
     }
 
     Vector2 Corner(int index)
