@@ -104,7 +104,15 @@ public class BlockFlowTests
             game.Hand.Move(DropPoint(piece, new(6, 6)));
             Engine.Resize(window);
             game.Frame(2);
-            Assert.True(Vector2.Distance(DropPoint(piece, new(6, 6)), ViewOf(piece).Transform.Position.AsVector2()) < 1);
+            // Whoever lets go without having moved places nothing.
+            game.Hand.Release();
+            player.UntilPlayable();
+            Assert.Equal(cell - 1, Running.OperationSteps.Value);
+
+            game.Hand.Press(ViewOf(piece).Transform.Position.AsVector2());
+            Engine.Resize(window / 2);
+            Engine.Resize(window);
+            game.Frame(2);
             game.Hand.Move(DropPoint(piece, new(cell, 0)));
             game.Hand.Release();
             player.UntilPlayable();

@@ -120,6 +120,11 @@ partial class BlockPanel
             GameQuality.InstanceZanth.SetTargetFrameRate(TargetFrameRateLevel.Default);
         isDragging = false;
         CurBlockBoard = null;
+        ForgetPreview();
+    }
+
+    void ForgetPreview()
+    {
         nearestPos = NoCell;
         tempVisiblePos = NoCell;
         RecoverPreviewBlock();

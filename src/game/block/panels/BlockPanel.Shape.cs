@@ -24,12 +24,12 @@ partial class BlockPanel
             if (board != CurBlockBoard)
                 board.SetOriginalState();
         }
-        // The pointer's new place is known only when it moves. Until then a held piece lies over its preview, where a release would put it.
+        // The pointer's new place is known only when it moves. Until then a held piece lies over its slot, to which a release returns it.
         if (isDragging)
-            CurBlockBoard!.Transform.Position =
-                tempVisiblePos == NoCell
-                    ? blockStayLayer.ToWorldPoint(CurBlockBoard.Slot)
-                    : blockPlace.WorldPositionOf(tempVisiblePos, CurBlockBoard);
+        {
+            CurBlockBoard!.Transform.Position = blockStayLayer.ToWorldPoint(CurBlockBoard.Slot);
+            ForgetPreview();
+        }
         if (isGuide)
             PlaceGuide();
     }
