@@ -88,7 +88,7 @@ static class GarageScenes
         GameScenes.ToHall(play);
         // Most players have finished a vehicle when they furnish their garage, and it stands there.
         GameArchitecture.Interface.GetModel<TruckModel>().TruckCompleteList.Add(1);
-        Manager.PrecompileRoom();
+        Manager.PrepareRoom();
     }
 
     static void ToGarage(Play play)

@@ -33,6 +33,13 @@ public abstract class Graphic3D : Component
     /// <summary>The matrix from the mesh's space to world space.</summary>
     protected internal virtual Matrix4x4 MeshToWorld => Transform.ToWorld;
 
+    /// <summary>Reads the files of the meshes, for which the first drawing would wait otherwise.</summary>
+    public void ReadMeshes()
+    {
+        _ = Shape?.Bounds;
+        _ = CoarseShape?.Bounds;
+    }
+
     /// <summary>The bounding box in world space.</summary>
     public Bounds Bounds => Shape is { } shape ? shape.Bounds.Transformed(MeshToWorld) : Bounds.Empty;
 

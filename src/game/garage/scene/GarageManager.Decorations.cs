@@ -22,12 +22,13 @@ partial class GarageManager
         UpdateDecoration();
     }
 
-    /// <summary>Compiles the room's shaders now, so that they do not halt the picture when the tab is entered.</summary>
-    public void PrecompileRoom() =>
-        Engine.Renderer?.Meshes.PrecompileShaders(
-            garageCamera,
-            room.GetAllInChildren<Graphic3D>(inactive: true).SelectMany(static graphic => graphic.Materials)
-        );
+    /// <summary>Reads the room's meshes and compiles its shaders now, so that they do not halt the picture when the tab is entered.</summary>
+    public void PrepareRoom()
+    {
+        var graphics = room.GetAllInChildren<Graphic3D>(inactive: true).ToList();
+        graphics.ForEach(static graphic => graphic.ReadMeshes());
+        Engine.Renderer?.Meshes.PrecompileShaders(garageCamera, graphics.SelectMany(static graphic => graphic.Materials));
+    }
 
     /// <summary>Shows the saved decorations, or the free ones while the garage's bundles are missing.</summary>
     public void UpdateDecoration()

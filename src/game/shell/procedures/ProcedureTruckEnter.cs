@@ -94,7 +94,7 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
             ReturnToRaceHall();
         GameQuality.InstanceZanth.CheckRenderTextureIsAllBlack();
         if (Garage.GarageDataQuery.InstanceZanth.IsGarageUnlock())
-            Garage.GarageManager.InstanceZanth?.PrecompileRoom();
+            Garage.GarageManager.InstanceZanth?.PrepareRoom();
         UIRoot.Instance.RollerDoor.Open();
     }
 
