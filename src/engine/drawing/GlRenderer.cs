@@ -124,8 +124,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
             Execute(list);
             Show(dirtyPixels);
         }
-        if (Engine.Clock.Real - idleCheck > IdleSeconds)
-            DeleteLargeIdle(list);
+        DeleteLargeIdle(list);
     }
 
     Rectangle AllPixels => new(0, 0, (int)window.Picture.Width, (int)window.Picture.Height);
@@ -179,8 +178,11 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
-    void DeleteLargeIdle(DrawList shown)
+    /// <summary>Frees large textures that nothing has shown for a while, see <see cref="IdleSeconds"/>. Call it often, also while nothing moves.</summary>
+    internal void DeleteLargeIdle(DrawList shown)
     {
+        if (shown.IndexCount == 0 || Engine.Clock.Real - idleCheck <= IdleSeconds)
+            return;
         idleCheck = Engine.Clock.Real;
         Keep(shown);
         meshes?.KeepShownTextures();

@@ -110,6 +110,7 @@ sealed class UnusedMemory
         Texture.DropEarlyPixels();
         renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
         bool isStill = Engine.IdleSeconds > StillSeconds;
+        renderer.DeleteLargeIdle(Engine.Painter.Current);
         if (isStill)
             renderer.FreePicture(Engine.Painter.Current);
         if (isStill && Engine.Atlas.Rows > ManyRows && lastCheck - lastRepack > RepackSeconds)
