@@ -1,15 +1,15 @@
 namespace Pelvane;
 
 /// <summary>
-/// What won levels have brought since the cloud save last had all of this computer's progress. When another computer's progress replaces it,
-/// these wins count there too, because the player has been told of them.
+/// What won levels of the journey have brought since the cloud save last had all of this computer's progress. When another computer's progress
+/// replaces it, these wins count there too, because the player has been told of them.
 /// </summary>
 sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEvent
 {
-    readonly Dictionary<GamePropId, int> winnings = [];
+    /// <param name="Level">The journey's level after the win. A copy that has reached it may hold the win already.</param>
+    sealed record Gain(int Level, GamePropId Prop, int Count);
 
-    /// <summary>The journey's level after the latest win.</summary>
-    int level;
+    readonly List<Gain> gains = [];
 
     static SynchroniesController Saves => SynchroniesController.Instance;
 
@@ -20,36 +20,34 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
         GamePropController.instance.Booked += Note;
         this.RegisterEvent<SynchronieResultEvent>(ForgetSaved);
         this.RegisterEvent<CloudCopyAppliedEvent>(_ => CarryOver());
-        this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => winnings.Clear());
+        this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => gains.Clear());
     }
 
     void Note(GamePropId prop, PropSource source, int count)
     {
-        if (source != PropSource.outputWin)
-            return;
-        winnings[prop] = winnings.GetValueOrDefault(prop) + count;
-        level = Journey.pushMapUserData.completeLevel;
+        if (source == PropSource.outputWin && this.GetModel<GameModel>().GetIsSolitaireGame())
+            gains.Add(new(Journey.pushMapUserData.completeLevel, prop, count));
     }
 
     void ForgetSaved(SynchronieResultEvent save)
     {
-        if (winnings.Count > 0 && save.cover != SynchroniesConst.ServerCopyWins && Saves.IsUpToDate)
-            winnings.Clear();
+        if (gains.Count > 0 && save.cover != SynchroniesConst.ServerCopyWins && Saves.IsUpToDate)
+            gains.Clear();
     }
 
     void CarryOver()
     {
-        if (winnings.Count == 0)
-            return;
-        KeyValuePair<GamePropId, int>[] carried = [.. winnings];
-        winnings.Clear(); // They are noted again as they are granted.
         var user = Journey.pushMapUserData;
-        user.completeLevel = Math.Max(user.completeLevel, level);
+        Gain[] missing = [.. gains.Where(gain => gain.Level > user.completeLevel)];
+        gains.Clear(); // What is missing is noted again as it is granted.
+        if (missing.Length == 0)
+            return;
+        user.completeLevel = missing.Max(static gain => gain.Level);
         Journey.SaveUserData();
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
-        foreach (var (prop, count) in carried)
-            GamePropController.instance.IncreasePropCountCommand(prop, PropSource.outputWin, count, isWithEvent: !isShown);
+        foreach (var gain in missing)
+            GamePropController.instance.IncreasePropCountCommand(gain.Prop, PropSource.outputWin, gain.Count, isWithEvent: !isShown);
         Saves.TrySynchroniesUserData(SynchroniesTiming.LevelEnd);
     }
 }
