@@ -21,6 +21,7 @@ public abstract class PropCounter : Component
     protected override void OnCreate()
     {
         this.Hear<GamePropChangeEvent>(OnGamePropChangeEvent);
+        this.Hear<LocalizationSwitchLanguageEvent>(_ => Write(Shown)); // Each language groups the digits in its own way.
         InitShow();
     }
 
