@@ -23,11 +23,13 @@ sealed class TextEditBuffer
     public (int From, int To) Selection => (Math.Min(Caret, anchor), Math.Max(Caret, anchor));
     public string SelectedText => Value[Selection.From..Selection.To];
 
+    /// <summary>Replaces the value. A caret at the end stays there, so that the player goes on behind a text which is put into an empty field.</summary>
     public void Set(string text)
     {
+        bool isAtEnd = Caret == Value.Length && anchor == Caret;
         Value = Truncate(Clean(text), Limit);
-        Caret = Math.Min(Caret, Value.Length);
-        anchor = Math.Min(anchor, Value.Length);
+        Caret = isAtEnd ? Value.Length : Math.Min(Caret, Value.Length);
+        anchor = isAtEnd ? Caret : Math.Min(anchor, Value.Length);
         past.Clear();
     }
 

@@ -228,7 +228,6 @@ public class InputFieldTests
         var field = Field();
         field.Value = "An ";
         field.Select();
-        hand.Key(Key.End);
         foreach (char letter in "old oak")
             hand.Type($"{letter}");
         Engine.Device.Clipboard = " tree";
