@@ -70,12 +70,19 @@ partial class WebCommonController
             return false;
         }
         SynchroniesController.Instance.BeginAccountChange();
+        var identity = this.GetModel<UserModel>().FacebookMyInfo;
         this.GetModel<UserModel>().NextAccount = login.statisticid;
         GameArchitecture.Interface.ClearGame();
         ServerTimeManager.Instance.RefreshActivityTimePoint(); // What the account has left here may count an earlier day's tasks.
         var user = this.GetModel<UserModel>();
         if (user.GuestMark.Value == "")
             user.GuestMark.Value = Guid.NewGuid().ToString("N");
+        // The settings name the identity that the player has just signed in with.
+        if (login.bind?.Exists(bound => bound.unionid == identity.UserId) == true)
+        {
+            user.FacebookMyInfo = identity;
+            user.SaveFacebookMyInfo();
+        }
         user.AccountCloudData = login.clouddata;
         return true;
     }

@@ -48,6 +48,7 @@ public sealed class AccountFlowTests
         Assert.False(User.userData.userSetData[SetType.Music]);
 
         game.Kill();
+        Assert.Equal("June", User.BoundAccountName, ignoreCase: true);
         Assert.Equal(0, (int)game.Network.Sent("/v2/account/verifylogin")[^1].Response!["code"]!);
         Assert.Equal((id, progress), (User.Userid.Value, LocalCopy));
         game.AssertAllIsWell();
