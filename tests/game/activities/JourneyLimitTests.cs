@@ -33,6 +33,19 @@ public class JourneyLimitTests
     }
 
     [Fact]
+    public void The_result_counts_the_same_moves_as_the_limit()
+    {
+        using var game = TableInGame.Start(MoveLimitLevel);
+        Model<GameModel>().gameSingleLevelStatisticData.quickPlayCount = 7;
+        Model<GameModel>().gameMoveCount = 20;
+        game.TapStock();
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        string left = Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.plateAbove.LimitNumText.Value;
+        int made = Model<PushMapActivityModel>().GetAllowance() - int.Parse(left);
+        Assert.Equal((14, "14"), (made, Words("GameNewResultPanel/text_moves")));
+    }
+
+    [Fact]
     public void Escape_closes_the_offer_of_more_moves_as_its_close_button_does()
     {
         using var game = TableInGame.Start(MoveLimitLevel);

@@ -108,7 +108,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
             text_title.ChangeKey_Zanth("journey_won");
         text_failed.Value = Localization_Zanth.Format("level_failed", Game.GetLevelProgress() + 1);
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Game.gameDurationTime);
-        text_moves.Value = $"{Game.gameMoveCount}";
+        text_moves.Value = $"{PushMapDataQuery.instance.GetShownMoveCount()}";
         if (Game.isInBlockGame)
             ShowBlockLevel(BlockController.instance.blockModel);
         bool hasStreak = isWin && ActivityQuery.Instance.CheckStreakWinIsRunningQuery();

@@ -33,6 +33,10 @@ public sealed class PushMapDataQuery : OncePerRun<PushMapDataQuery>, ICanGetMode
     public int GetLimitedMoveCount() =>
         Game.gameMoveCount - Game.gameSingleLevelStatisticData.autoCollectionMoveCount - Game.gameSingleLevelStatisticData.quickPlayCount;
 
+    /// <summary>Returns the moves to show for the running deal. Beside a move limit, they are those that count against it.</summary>
+    public int GetShownMoveCount() =>
+        CheckHasTaskLevel() && Journey.GetLimitType() == (int)PushMapTaskLimitType.StepLimit ? GetLimitedMoveCount() : Game.gameMoveCount;
+
     /// <summary>Whether the running deal's task has been won or lost.</summary>
     public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;
 
