@@ -18,6 +18,7 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
             ShowPurse();
         });
         Hear<CloseCommonGainRewardEvent>(_ => FadeShelves(1));
+        Hear<PayFailedEvent>(_ => ShowPurse()); // Another computer may have spent the money.
         ShowPurse();
     }
 

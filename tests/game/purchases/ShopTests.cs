@@ -62,7 +62,9 @@ public class ShopTests
             game.AdvanceServerClock(TimeSpan.FromDays(1));
             game.Tap("pkg_100/btn_purchase");
             game.RunUntilShown("PaySheetPanel");
+            string purse = Words("PaySheetPanel/text_purse");
             game.Escape();
+            game.RunUntil(() => Words("CommonShopPanel/text_purse") == purse);
         }
         game.Buy("pkg_100");
         game.CollectRewards();
