@@ -2,7 +2,8 @@ namespace Zanth;
 
 /// <summary>
 /// Puts a panel's counters exactly over those of the screen below: in a row, or below each other where a wide card table or block puzzle has
-/// a rail. A hidden counter leaves no gap. The table has no coupons, so theirs lies where nothing else stands.
+/// a rail. A hidden counter leaves no gap, except the wrenches, which every screen below has. The table has no coupons, so theirs lies where
+/// nothing else stands.
 /// </summary>
 public sealed class PanelCounters : Component
 {
@@ -17,6 +18,9 @@ public sealed class PanelCounters : Component
 
     /// <summary>The block puzzle's target stands at the top of its rail.</summary>
     const float BelowBlockTarget = -620;
+
+    /// <summary>The place of the wrenches' counter among the children.</summary>
+    const int Wrenches = 0;
 
     int shown;
 
@@ -47,7 +51,7 @@ public sealed class PanelCounters : Component
             isOverRail = Engine.Screen.IsWide && (isBlock || isTable);
         float margin = Math.Max(0, (Engine.Screen.Width - Screen.WidestLayout) / 2);
         Rect.At = !isOverRail ? row : new(rail.X + margin, isBlock ? BelowBlockTarget : rail.Y);
-        foreach (var (i, counter) in Transform.Children.Where(static counter => counter.Object.ActiveSelf).Index())
+        foreach (var (i, counter) in Transform.Children.Where((counter, i) => i == Wrenches || counter.Object.ActiveSelf).Index())
         {
             var rect = (RectTransform)counter;
             bool isCoupons = counter.Object.Get<WidgetRewardCoupons>() != null;
