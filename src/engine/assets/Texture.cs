@@ -217,7 +217,7 @@ public class Texture : EngineObject
                 return pixels;
             pixels.Dispose();
         }
-        catch (IOException) { } // The disk has gone since the picture was opened.
+        catch (Exception e) when (e is IOException or ObjectDisposedException) { } // The disk has gone, or the bundle was unloaded meanwhile.
         return null;
     }
 
