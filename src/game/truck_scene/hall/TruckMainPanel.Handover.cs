@@ -14,11 +14,14 @@ partial class TruckMainPanel
         && Trucks.GetCurTruckSelectId() is > 0 and var next
         && !Trucks.IsNeedTruckAssetBundleUpdateQuery(next);
 
-    /// <summary>Lets in the vehicle that waits at the door, after the choice if there are two.</summary>
-    public void LetNextVehicleIn()
+    /// <summary>Lets in a vehicle that waits at the door, unless another one has been chosen before.</summary>
+    public void LetNextVehicleIn(int truckId)
     {
-        if (Trucks.CheckIsTruckTransitingQuery())
-            NewVehicleButton.OnNewVehicleBtnClick();
+        if (!Trucks.CheckIsTruckTransitingQuery())
+            return;
+        if (Trucks.GetComingTruckIds().Contains(truckId))
+            Progress.SetCurTruckSelectId(truckId);
+        NewVehicleButton.OnNewVehicleBtnClick();
     }
 
     void OnTruckConvertOldToNewEvent() =>

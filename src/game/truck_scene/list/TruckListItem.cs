@@ -140,7 +140,7 @@ public sealed class TruckListItem : Component, ICanSendEvent
     public void OnBtnWorkshopClick()
     {
         this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
-        TruckMainPanel.Current?.LetNextVehicleIn();
+        TruckMainPanel.Current?.LetNextVehicleIn(mTruckId);
     }
 
     /// <summary>Opens the download dialog. Returns false when there is no network.</summary>

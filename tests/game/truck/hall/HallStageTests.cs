@@ -13,6 +13,8 @@ public sealed class HallStageTests
 
     static bool DrivesOut => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter;
 
+    static void OfferAChoiceOfTwo() => TruckFunc.Instance.TruckSequenceConfig.data[2].canSelectTruckId = [2, 3];
+
     static void TakeGift(HallGame game)
     {
         game.RunUntilReady(Gift);
@@ -60,6 +62,31 @@ public sealed class HallStageTests
         Assert.False(Shows("StoryPanel"));
     }
 
+    [Fact]
+    public void Of_two_vehicles_at_the_door_the_one_comes_in_whose_button_in_the_list_is_pressed()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 1);
+            OfferAChoiceOfTwo();
+        });
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        TakeGift(game);
+        game.RunUntilReady(NewVehicle);
+        game.RunUntilHallIsBack();
+
+        game.Tap("tab_vehicles");
+        game.RunUntilShown("TruckMenuTruckListPanel");
+        var row = UIKit
+            .GetPanel(UICfg.TruckMenuTruckListPanel)!
+            .Object.GetAllInChildren<TruckListItem>()
+            .Last(static row => row.btn_workshop.ActiveInHierarchy);
+        game.Hand.Tap(ScreenPlace.RectOf(row.btn_workshop).Centre);
+        game.RunUntilReady(DoIt);
+        Assert.Equal((3, false), (Career.Query.GetCurTruckSelectId(), Shows("TruckSelectPanel")));
+    }
+
     [Theory]
     [InlineData("never")]
     [InlineData("last step")]
@@ -84,8 +111,6 @@ public sealed class HallStageTests
             if (name == death)
                 game.Kill(OfferAChoiceOfTwo);
         }
-        static void OfferAChoiceOfTwo() => TruckFunc.Instance.TruckSequenceConfig.data[2].canSelectTruckId = [2, 3];
-
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
         game.RunUntil(static () => Career.Query.IsCurTruckIsAllStepRefitCompletedQuery());
