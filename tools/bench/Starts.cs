@@ -98,7 +98,7 @@ sealed class Starts(string program)
     void MeasureIdle(DirectoryInfo data, string size)
     {
         const int settling = 30,
-            measured = 60;
+            measured = 50; // After a minute and a half a bee crosses the table, up to five times a day.
         using var game = Launch("--data", data.FullName, "--size", size);
         if (game.WaitForExit(TimeSpan.FromSeconds(5)))
         {
