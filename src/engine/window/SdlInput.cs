@@ -127,7 +127,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
         e.Type switch
         {
             SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)),
-            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => Tap(
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => Click(
                 new(
                     InputKind.PointerDown,
                     window.ToScreen(e.button.x, e.button.y),
@@ -166,9 +166,17 @@ public sealed unsafe class SdlInput(SdlWindow window)
         };
 
     /// <summary>
-    /// Counts taps. SDL does that for the mouse only, and by a clock that runs on while a frame takes long: the second click on a panel that
-    /// has closed then counts as a first one, on what the panel had covered.
+    /// Corrects SDL's count of clicks, which goes by a clock that runs on while a frame takes long: the second click on a panel that has closed
+    /// would then count as a first one, on what the panel had covered.
     /// </summary>
+    InputEvent Click(InputEvent click)
+    {
+        bool isSlow = click.Seconds - lastTap.Seconds > DoubleTapSeconds;
+        var tap = Tap(click);
+        return isSlow ? tap : click;
+    }
+
+    /// <summary>Counts taps, which SDL does for the mouse only.</summary>
     InputEvent Tap(InputEvent tap)
     {
         float now = Engine.Clock.UnscaledTime;
