@@ -28,7 +28,7 @@ sealed class FittedPicture
         if (Engine.Renderer is not { IsSoftware: true } || !picture.StandsAlone)
             return null;
         var (width, height) = (picture.Width, picture.Height);
-        var now = (
+        (Texture Picture, SKSizeI Size, SKRect Part) now = (
             picture,
             new SKSizeI((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y)),
             new SKRect(part.U0 * width, part.V0 * height, part.U1 * width, part.V1 * height)
@@ -39,7 +39,7 @@ sealed class FittedPicture
             {
                 picture.Expect();
                 Engine.StayAwake();
-                return Whole(Copy); // It is stretched until the picture has been decoded again.
+                return PartOf(Copy, now.Part); // Its edges go on beyond it until the picture has been decoded again.
             }
             Copy?.Release();
             Copy = null;
@@ -60,4 +60,17 @@ sealed class FittedPicture
     }
 
     static Region Whole(Texture copy) => new(copy, 0, 0, 1, 1, Engine.Atlas.Generation);
+
+    /// <summary>Returns where another part of the picture lies on the copy, so that nothing seen changes its shape.</summary>
+    Region PartOf(Texture copy, SKRect part)
+    {
+        var held = seen.Part;
+        return Whole(copy)
+            .SubRegion(
+                (part.Left - held.Left) / held.Width,
+                (part.Top - held.Top) / held.Height,
+                (part.Right - held.Left) / held.Width,
+                (part.Bottom - held.Top) / held.Height
+            );
+    }
 }

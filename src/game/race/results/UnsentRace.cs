@@ -18,20 +18,18 @@ static class UnsentRace
     }
 
     /// <summary>Lets go of the race, unless the server could not judge it.</summary>
-    /// <returns>Whether the server has answered.</returns>
-    public static bool NoteResult(int code)
+    public static void NoteResult(int code)
     {
-        bool isAnswered =
+        if (
             code
             is not (
                 WebResultCode.NetError
                 or WebResultCode.ServerErrorInternal
                 or WebResultCode.ServerErrorOut
                 or WebResultCode.ServerUnderMaintenance
-            );
-        if (isAnswered)
+            )
+        )
             Kept = "";
-        return isAnswered;
     }
 
     /// <summary>Sends it again. Every request for the season, the standing or a match comes after this, because the race changes them.</summary>
