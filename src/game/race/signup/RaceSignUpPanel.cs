@@ -91,6 +91,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
     void OnSeasonEnd()
     {
         CloseSelf();
+        CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
         this.SendEvent(new RaceSeasonEndEvent());
     }
 

@@ -93,6 +93,11 @@ public sealed class SeasonTests : IDisposable
         Game.Tap(Entry);
         Game.RunUntilShown("RaceSignUpPanel");
         Assert.Matches("the smallest takes \\d+ trophies, your free races bring 60", Words("RaceSignUpPanel/note"));
+
+        Game.Minimise(TimeSpan.FromSeconds(60));
+        Game.RunUntilShown("CommonTipPanel");
+        Assert.Contains("next one has begun", Words("CommonTipPanel"));
+        Game.RunUntilGone("RaceSignUpPanel");
         Assert.Empty(Game.Errors);
     }
 
