@@ -128,6 +128,19 @@ public class GiftChainTests
     }
 
     [Fact]
+    public void The_hall_behind_an_open_chain_counts_down_to_the_same_end_after_a_jump_of_the_clock()
+    {
+        using var player = new GiftChainPlayer();
+        var entry = Find(Entry)!.GetInParents<WidgetCargoEntry>()!;
+        int before = entry.passTimer.CurTime;
+        player.Game.AdvanceServerClock(TimeSpan.FromHours(2));
+        player.Game.Minimise(TimeSpan.Zero);
+        player.Game.RunUntil(() => entry.passTimer.CurTime < before - 7000);
+        Assert.True(Shows(Panel));
+        Assert.InRange(entry.passTimer.CurTime - CargoModelQuery.Instance.GetCargoRemainTime(), -1, 1);
+    }
+
+    [Fact]
     public void An_open_chain_ends_when_the_server_s_clock_is_set_past_its_end()
     {
         using var player = new GiftChainPlayer();
