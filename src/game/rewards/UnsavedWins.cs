@@ -1,13 +1,13 @@
 namespace Pelvane;
 
 /// <summary>
-/// What won levels of the journey have brought since the cloud save last had all of this computer's progress. When another computer's progress
-/// replaces it, these wins count there too, because the player has been told of them.
+/// What won levels of the journey and the block puzzle have brought since the cloud save last had all of this computer's progress. When another
+/// computer's progress replaces it, these wins count there too, because the player has been told of them.
 /// </summary>
 sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEvent
 {
-    /// <param name="Level">The journey's level after the win. A copy that has reached it may hold the win already.</param>
-    sealed record Gain(int Level, GamePropId Prop, int Count);
+    /// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
+    sealed record Gain(bool IsOfBlockPuzzle, int Level, GamePropId Prop, int Count);
 
     readonly List<Gain> gains = [];
 
@@ -23,10 +23,13 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
         this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => gains.Clear());
     }
 
+    int WonLevels(bool ofBlockPuzzle) => ofBlockPuzzle ? BlockModel.OfPlayer.TotalLevelIndex.Value : Journey.pushMapUserData.completeLevel;
+
     void Note(GamePropId prop, PropSource source, int count)
     {
-        if (source == PropSource.outputWin && this.GetModel<GameModel>().GetIsSolitaireGame())
-            gains.Add(new(Journey.pushMapUserData.completeLevel, prop, count));
+        bool isOfBlockPuzzle = !this.GetModel<GameModel>().GetIsSolitaireGame();
+        if (source == PropSource.outputWin)
+            gains.Add(new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count));
     }
 
     void ForgetSaved(SynchronieResultEvent save)
@@ -37,17 +40,23 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
 
     void CarryOver()
     {
-        var user = Journey.pushMapUserData;
-        Gain[] missing = [.. gains.Where(gain => gain.Level > user.completeLevel)];
-        gains.Clear(); // What is missing is noted again as it is granted.
+        Gain[] missing = [.. gains.Where(gain => gain.Level > WonLevels(gain.IsOfBlockPuzzle))];
+        gains.Clear();
         if (missing.Length == 0)
             return;
-        user.completeLevel = missing.Max(static gain => gain.Level);
-        Journey.SaveUserData();
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
         foreach (var gain in missing)
+        {
+            if (gain.IsOfBlockPuzzle)
+                BlockModel.OfPlayer.TotalLevelIndex.Value = gain.Level;
+            else
+                Journey.pushMapUserData.completeLevel = gain.Level;
             GamePropController.instance.IncreasePropCountCommand(gain.Prop, PropSource.outputWin, gain.Count, isWithEvent: !isShown);
+        }
+        Journey.SaveUserData();
+        gains.Clear();
+        gains.AddRange(missing); // The grants were noted as wins of the game that is running now.
         Saves.TrySynchroniesUserData(SynchroniesTiming.LevelEnd);
     }
 }

@@ -139,10 +139,12 @@ public sealed class CloudSaveTests
         game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void A_level_won_while_another_computer_was_further_is_counted_and_paid_on_its_progress()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_level_won_while_another_computer_was_further_is_counted_and_paid_on_its_progress(bool isBlockLevel)
     {
-        using var game = TableInGame.Start(level: 2);
+        using var game = isBlockLevel ? BlockGame.InHall(levelsWon: 1) : TableInGame.Start(level: 2);
+        if (isBlockLevel)
+            game.Enter().UntilPlayable();
         game.Save();
         var copy = SynchroniesController.BuildCopy();
         int step = Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).First(static id => !Career.Query.CheckCurStepIndexIsComplete(id));
@@ -152,15 +154,28 @@ public sealed class CloudSaveTests
         int saves = game.Network.Sent(SaveRoute).Count;
         AnswerWith(game, copy.ToJson());
 
-        GameDataController.instance.ForceVictoryRightNow();
-        Send(new KlondikeGameVictoryEvent());
+        if (isBlockLevel)
+        {
+            BlockController.instance.SetGameOver(isWin: true);
+            BlockController.instance.OnGameVictory();
+        }
+        else
+        {
+            GameDataController.instance.ForceVictoryRightNow();
+            Send(new KlondikeGameVictoryEvent());
+        }
         game.RunUntilShown("GameNewResultPanel");
         int won = Model<GameModel>().LevelWrenchForUI;
         game.RunUntil(() => game.Network.Sent(SaveRoute).Count > saves + 1 && Saves.IsUpToDate);
-        Assert.Equal((won + 4, 2, copy.RefitSteps), (Career.Wrenches, game.LastSentCopy.Level, game.LastSentCopy.RefitSteps));
+        var sent = game.LastSentCopy;
+        int levels = isBlockLevel ? sent.Data.BlockLevelSyncData.BlockLevel : sent.Level;
+        Assert.Equal((won + 4, 2, copy.RefitSteps), (Career.Wrenches, levels, sent.RefitSteps));
+        var offered = Find("GameNewResultPanel/ctn_up").GetAllInChildren<TruckResultItem>().Select(static row => row.text_name.Value);
+        Assert.DoesNotContain(RefitStep.OfCurrentTruck(step).Name, offered);
         game.Tap("GameNewResultPanel/btn_nextLevel");
+        game.RunUntil(() => Words("GameNewResultPanel/widget_wrenchToken") == $"{won + 4}");
         game.RunUntilShown("CommonQuestionTipPanel");
-        Assert.Equal((won + 4, $"{won + 4}"), (Career.Wrenches, Words("MainPanel/widget_wrenchToken")));
+        Assert.Equal(won + 4, Career.Wrenches);
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.AssertAllIsWell();
     }

@@ -123,6 +123,11 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         text_allCompletedTip.Alpha = 0;
         text_allCompletedTip.FadeTo(1, TipFadeSeconds).Delay(IntroSeconds).Unscaled();
         RefreshBtnInfo();
+        Hear<CloudCopyAppliedEvent>(_ =>
+        {
+            InitRefits(isWin); // Another computer may have done some of them.
+            RefreshBtnInfo();
+        });
     }
 
     /// <summary>Shows the photo that the level has brought. Once every vehicle is finished, the next one is what levels are won for.</summary>
