@@ -31,9 +31,11 @@ public class BlockFlowTests
         game.Tap("TruckMainPanel/enterGameBtn");
         game.Tap("CommonGameSelectPanel/block");
         game.RunUntilShown("BlockGamePanel/hand");
+        Assert.False(Shows("BlockGamePanel/replayBtn"));
         var player = new BlockPlayer(game.Frame);
         while (Puzzle.GetCurLevelIndex() == 1)
             player.Act();
+        Assert.True(Shows("BlockGamePanel/replayBtn"));
         game.RunUntilShown("BlockGameWellDonePanel");
         Assert.Equal("Level 1 cleared", Words("BlockGameWellDonePanel/text_cleared"));
         game.RunUntilShown("GameNewResultPanel");
@@ -275,19 +277,6 @@ public class BlockFlowTests
         game.Enter();
         game.Tap("BlockGamePanel/newPlayBtn");
         Assert.Equal(randomLayout, Running.CurBlockLevelData.levelConfig);
-        game.AssertAllIsWell();
-    }
-
-    [Fact]
-    public void Restarting_a_guide_offers_its_piece_again()
-    {
-        using var game = InHall();
-        Puzzle.SetGuideLevelIndex(0);
-        game.Enter();
-        game.Tap("BlockGamePanel/replayBtn");
-        game.Run(1);
-        Assert.Equal(Style11, Assert.Single(Panel.BlockBoards).boardType);
-        Assert.True(Shows("BlockGamePanel/hand"));
         game.AssertAllIsWell();
     }
 

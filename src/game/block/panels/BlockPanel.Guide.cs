@@ -29,8 +29,7 @@ partial class BlockPanel
 
     public void InitGuidePanel()
     {
-        isGuide = true;
-        guideText.Object.SetActive(true);
+        SetGuide(true);
         var piece = blockBoards[0];
         guideBoard = piece.Instantiate(handTrans);
         guideBoard.Name = nameof(guideBoard);
@@ -91,9 +90,17 @@ partial class BlockPanel
     void EndGuide()
     {
         StopHandGuideAni();
-        isGuide = false;
-        guideText.Object.SetActive(false);
+        SetGuide(false);
         guideBoard?.Object.Destroy();
         guideBoard = null;
+    }
+
+    /// <summary>A guide has only one way on, so there is nothing to start again or to exchange.</summary>
+    void SetGuide(bool isOn)
+    {
+        isGuide = isOn;
+        guideText.Object.SetActive(isOn);
+        replayBtn.Object.SetActive(!isOn);
+        newPlayBtn.Object.SetActive(!isOn);
     }
 }
