@@ -46,14 +46,22 @@ public class JourneyLimitTests
     }
 
     [Fact]
-    public void Escape_closes_the_offer_of_more_moves_as_its_close_button_does()
+    public void Escape_declines_the_offer_of_more_moves_and_the_lost_level_is_dealt_again_without_a_cost()
     {
         using var game = TableInGame.Start(MoveLimitLevel);
+        Model<ActivityModel>().NowStreakTime.Value = 4;
+        Assert.True(ActivityQuery.Instance.HasStreakToLose());
         PassTheLimit(game);
         game.RunUntilReady("PushMapFailPropPanel/btn_ok");
         game.Escape();
         game.RunUntilShown("GameNewResultPanel");
         Assert.False(Shows("CommonQuitGameTipPanel"));
+        game.Tap("GameNewResultPanel/btn_retry");
+        game.RunUntil(static () => Model<GameModel>().gameMoveCount == 0 && !Shows("GameNewResultPanel"));
+        Assert.False(Shows("CommonLoseStreakPanel"));
+        Assert.Equal(4, ActivityQuery.Instance.GetNowStreakTime());
+        game.RunUntil(static () => Blocks == 0);
+        game.AssertAllIsWell();
     }
 
     [Theory]

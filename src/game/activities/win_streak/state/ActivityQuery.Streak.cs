@@ -18,8 +18,12 @@ partial class ActivityQuery
     bool IsNearStreakUnlock(int levelsAhead) =>
         Game.GetIsSolitaireGame() && Game.GetLevelProgress() + levelsAhead >= GlobalFunc.instance.GetWinStreakUnlockLevel();
 
-    /// <summary>Whether giving up the deal would cost the player wins.</summary>
-    public bool HasStreakToLose() => GetNowStreakTime() > 0 && CheckStreakWinIsRunningQuery() && !Game.mGameCardsData.IsOver;
+    /// <summary>Whether giving up the deal would cost the player wins. A level whose limit has run out cannot be given up any more.</summary>
+    public bool HasStreakToLose() =>
+        GetNowStreakTime() > 0
+        && CheckStreakWinIsRunningQuery()
+        && !Game.mGameCardsData.IsOver
+        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd());
 
     public bool CheckStreakWinIsLevelUpQuery() => GetAwardTime().Contains(GetNowStreakTime());
 
