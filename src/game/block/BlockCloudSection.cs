@@ -18,7 +18,8 @@ sealed class BlockCloudSection : ICloudSaveSection
         if (copy.Data.BlockLevelSyncData is not { } progress)
             return;
         Puzzle.SetTotalLevelInex(progress.BlockLevel);
-        Puzzle.SetGuideLevelIndex(progress.BlockGuideLevel);
+        // Who has learned it here need not learn it again because another computer never showed it.
+        Puzzle.SetGuideLevelIndex(Math.Max(Puzzle.GetGuideLevelIndex(), progress.BlockGuideLevel));
         Puzzle.SetBlockTotalPlayedCount(progress.BlockTotalPlayedCount);
     }
 }

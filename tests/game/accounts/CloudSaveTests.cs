@@ -151,6 +151,7 @@ public sealed class CloudSaveTests
         copy.Data.RefitData.Add($"{RefitCode.Of(1, step, 0)}|0");
         copy.RefitSteps++;
         copy.Data.Wrench = 4;
+        copy.Data.BlockLevelSyncData.BlockGuideLevel = 0; // That computer has never played blocks.
         int saves = game.Network.Sent(SaveRoute).Count;
         AnswerWith(game, copy.ToJson());
 
@@ -175,7 +176,7 @@ public sealed class CloudSaveTests
         game.Tap("GameNewResultPanel/btn_nextLevel");
         game.RunUntil(() => Words("GameNewResultPanel/widget_wrenchToken") == $"{won + 4}");
         game.RunUntilShown("CommonQuestionTipPanel");
-        Assert.Equal(won + 4, Career.Wrenches);
+        Assert.Equal((won + 4, isBlockLevel ? BlockGame.Guides : 0), (Career.Wrenches, BlockController.instance.GetGuideLevelIndex()));
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.AssertAllIsWell();
     }
