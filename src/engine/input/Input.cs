@@ -14,7 +14,7 @@ public sealed class Input
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
-    const long KeyboardPointer = -1;
+    internal const long KeyboardPointer = -1;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();

@@ -6,6 +6,9 @@ namespace Pelvane;
 public sealed class PointerEvent
 {
     public long Id { get; internal init; }
+
+    /// <summary>Whether it is a key that clicks what the keyboard has chosen.</summary>
+    public bool IsKeyboard => Id == Input.KeyboardPointer;
     public Vector2 Position { get; internal set; }
 
     /// <summary>The movement since the last event.</summary>

@@ -94,6 +94,28 @@ public class BlockFlowTests
     }
 
     [Fact]
+    public void The_keyboard_lifts_moves_and_places_a_piece_and_puts_it_back()
+    {
+        using var game = InHall();
+        game.Resume(Level("#....... ..######"), Style1, SingleStyle);
+        Press(Key.Tab, Key.Enter, Key.Down, Key.Down, Key.Down, Key.Enter); // There it lies on others.
+        Assert.Equal(0, Running.OperationSteps.Value);
+        Press(Key.Escape);
+        Assert.Null(Panel.CurBlockBoard);
+        Assert.True(Shows("BlockGamePanel"));
+
+        Press(Key.Enter, Key.Down, Key.Down, Key.Down, Key.Left, Key.Left, Key.Left, Key.Left, Key.Enter);
+        Assert.Equal((1, 10), (Running.OperationSteps.Value, Running.TotalScore.Value));
+        game.AssertAllIsWell();
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+                game.Hand.Key(key);
+        }
+    }
+
+    [Fact]
     public void A_held_piece_goes_on_from_an_upright_to_a_wide_window_and_back()
     {
         using var game = InHall();

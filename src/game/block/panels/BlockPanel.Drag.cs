@@ -34,23 +34,31 @@ partial class BlockPanel
 
     public void OnBlockBoardPointerDown(Vector2 point, bool isFinger)
     {
-        if (!Puzzle.CheckCanOperation() || CurBlockBoard != null)
-            return;
-        Puzzle.StartOperationTimer();
-        Puzzle.StartGameTimer();
-        GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
-        if (blockBoards.Find(board => board.Rect.Contains(point)) is not { } piece)
+        PutBackFromKeys();
+        if (PickUp(point) is not { } piece)
             return;
         offset = isFinger ? FingerOffset(piece, point) : MouseOffset(piece, point);
         lead = isFinger ? FingerLead : 0;
         dragStartPos = point;
         isDragging = true;
         hasTravelled = false;
-        CurBlockBoard = piece;
         piece.OnSelected();
-        StopHandGuideAni();
         GameQuality.InstanceZanth.SetTargetFrameRate(TargetFrameRateLevel.SuperHigh);
         OnBlockBoardDrag(point);
+    }
+
+    /// <summary>Takes the piece at a point of the tray, if there is one and none is held.</summary>
+    BlockBoard? PickUp(Vector2 point)
+    {
+        if (!Puzzle.CheckCanOperation() || CurBlockBoard != null)
+            return null;
+        Puzzle.StartOperationTimer();
+        Puzzle.StartGameTimer();
+        GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
+        CurBlockBoard = blockBoards.Find(board => board.Rect.Contains(point));
+        if (CurBlockBoard != null)
+            StopHandGuideAni();
+        return CurBlockBoard;
     }
 
     /// <summary>Keeps the grabbed point under the pointer as the piece grows. A press beside the piece grabs its nearest cell.</summary>
@@ -70,12 +78,17 @@ partial class BlockPanel
         piece.PlaceBoardToTargetPos(blockStayLayer.ToLocal2D(point + lead * (point - dragStartPos)) + offset);
         hasTravelled |= Vector2.Distance(point, dragStartPos) >= MinTravel;
         var targetPos = blockPlace.GetNearestTargetPosition(placedLayer.ToLocalPoint(piece.GetBorder().LeftDown));
-        if (!hasTravelled || targetPos == nearestPos)
-            return;
+        if (hasTravelled && targetPos != nearestPos)
+            Aim(piece, targetPos);
+    }
+
+    /// <summary>Shows how the piece would land on a cell.</summary>
+    void Aim(BlockBoard piece, Vector2Int targetPos)
+    {
         nearestPos = targetPos;
         Puzzle.SetNearestTargetPos(targetPos);
         bool fits = Puzzle.CheckCanPlaceToTarget(piece.boardInfo);
-        if (!fits && IsBesidePreview(targetPos))
+        if (!fits && isDragging && IsBesidePreview(targetPos))
             return;
         Puzzle.RecoverPreviewBlock();
         tempVisiblePos = fits ? targetPos : NoCell;
@@ -98,6 +111,11 @@ partial class BlockPanel
             ForceStopDragBlockBoard();
             return;
         }
+        Place(piece);
+    }
+
+    static void Place(BlockBoard piece)
+    {
         piece.ChangeState(BlockState.onPlaced);
         Puzzle.PlaceBlockToTarget(piece.boardInfo);
     }
@@ -119,6 +137,7 @@ partial class BlockPanel
         if (isDragging)
             GameQuality.InstanceZanth.SetTargetFrameRate(TargetFrameRateLevel.Default);
         isDragging = false;
+        keyCell = null;
         CurBlockBoard = null;
         ForgetPreview();
     }

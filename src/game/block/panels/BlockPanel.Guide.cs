@@ -33,6 +33,7 @@ partial class BlockPanel
         var piece = blockBoards[0];
         guideBoard = piece.Instantiate(handTrans);
         guideBoard.Name = nameof(guideBoard);
+        guideBoard.Enabled = false; // It is only a picture of a piece.
         guideBoard.Transform.SetIndex(0);
         guideEffect.Size = piece.HalfSpan.AsVector2() * 2 + new Vector2(BlockGameDef.blockWidth);
         guideBoard.Transform.LocalPosition = AboveHand;

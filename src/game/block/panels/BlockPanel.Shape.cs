@@ -30,6 +30,8 @@ partial class BlockPanel
             CurBlockBoard!.Transform.Position = blockStayLayer.ToWorldPoint(CurBlockBoard.Slot);
             ForgetPreview();
         }
+        else if (keyCell is { } cell)
+            HoldOver(CurBlockBoard!, cell.X, cell.Y);
         if (isGuide)
             PlaceGuide();
     }

@@ -30,6 +30,7 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
     {
         blockPlace.OnBlockGamePlaceInit(placedLayer);
         StopHandGuideAni();
+        ListenToKeys();
     }
 
     protected override void OnClose()
@@ -56,7 +57,11 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
             PlayerPlace.GoTo(ProcedureState.TruckEnter);
     }
 
-    public void OnBackKey() => OnClickCloseBtn();
+    public void OnBackKey()
+    {
+        if (!PutBackFromKeys())
+            OnClickCloseBtn();
+    }
 
     public void OnClickReplayBtn() => GiveUp("block_restart", Puzzle.OnReplayBlockGame);
 

@@ -9,7 +9,7 @@ public enum BlockState
 }
 
 /// <summary>The view of one piece. Its cells are children, centred on it.</summary>
-public sealed class BlockBoard : Component
+public sealed class BlockBoard : HitArea, ICursorTarget, ITakesPressesInPart
 {
     /// <summary>The scale of a piece in the tray.</summary>
     public const float originalScale = .5f;
@@ -31,6 +31,19 @@ public sealed class BlockBoard : Component
     /// <summary>The distance from the piece's centre to the centre of its upper right cell, at full scale.</summary>
     public Vector3 HalfSpan =>
         new Vector3(boardInfo.arrangePos.GetLength(0) - 1, boardInfo.arrangePos.GetLength(1) - 1, 0) * BlockGameDef.blockWidth / 2;
+
+    /// <summary>Its cells. A press beside them picks it up, too.</summary>
+    public Rect? PressedPart
+    {
+        get
+        {
+            var reach = HalfSpan.AsVector2() + new Vector2(BlockGameDef.blockWidth / 2);
+            return new(-reach, reach * 2);
+        }
+    }
+
+    public PointerCursor CursorAt(PointerEvent mouse) =>
+        BlockController.instance.CheckCanOperation() ? PointerCursor.Hand : PointerCursor.Arrow;
 
     public static string NameOf(Vector2Int cell) => $"{cell.X}_{cell.Y}";
 
