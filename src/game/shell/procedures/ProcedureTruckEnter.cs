@@ -101,10 +101,15 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     void ReturnToRaceHall()
     {
         var race = this.GetModel<Race.RaceModel>();
-        if (race.GetRaceLeftTime() <= LastRaceSeconds)
-            race.PlayerRaceData = null;
-        if (race.PlayerRaceData != null)
+        if (race.PlayerRaceData == null)
+            return; // The race has said why.
+        if (race.GetRaceLeftTime() > LastRaceSeconds)
+        {
             Race.RaceHallManager.Instance.Enter();
+            return;
+        }
+        race.PlayerRaceData = null;
+        CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
     }
 
     protected override void OnUpdate()

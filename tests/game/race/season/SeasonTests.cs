@@ -213,6 +213,21 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void A_season_that_ends_over_a_race_s_result_says_so_in_the_workshop()
+    {
+        const int SeasonSeconds = 600;
+        player.Command("race-season", ("seconds", $"{SeasonSeconds}"));
+        Game.Restart();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => Shows("RaceWinPanel") || Shows("RaceLosePanel"), RaceButton);
+        Game.Minimise(TimeSpan.FromSeconds(SeasonSeconds));
+        player.PlayUntil(static () => Shows("CommonTipPanel"));
+        Assert.Contains("season is over", Words("CommonTipPanel"));
+        Game.RunUntil(static () => IsInTruckHall);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
     public void A_race_that_another_device_has_finished_says_so_once_and_shows_what_counts()
     {
         player.RaceElsewhere(tries: 0);
