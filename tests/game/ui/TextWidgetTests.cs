@@ -37,6 +37,26 @@ public class TextWidgetTests
     }
 
     [Fact]
+    public void Buttons_beside_each_other_have_the_same_letters_even_where_one_could_take_two_lines()
+    {
+        using var game = new GameWorld();
+        var row = TestWorld.Box(TestWorld.Canvas(), "row", new(540, 960), new(700, 103));
+        row.Add<SameLetterSize>();
+        var texts = Array.ConvertAll(
+            ["Quitter le jeu", "Continuer à jouer"],
+            words =>
+            {
+                var text = new SceneObject(words, row.Transform).Add<Text>();
+                ((RectTransform)text.Object.Transform).SizeDelta = new(318, 103);
+                (text.Value, text.Size, text.Bold) = (words, 46, true);
+                return text;
+            }
+        );
+        game.Run(.1f);
+        Assert.Equal(texts[0].Block.Size, texts[1].Block.Size, .5f);
+    }
+
+    [Fact]
     public void Only_its_own_link_is_heard()
     {
         using var game = new GameWorld();

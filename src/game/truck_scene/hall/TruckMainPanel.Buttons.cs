@@ -32,7 +32,7 @@ partial class TruckMainPanel
         solitaireImage = null!,
         blockImage = null!;
 
-    /// <summary>The button of the small menu, and the button of the settings in its place while photo mode is not available.</summary>
+    /// <summary>The button of the small menu, and the button of the settings in its place while there is nothing to photograph.</summary>
     public SceneObject btn_setting = null!,
         btn_onlySetting = null!;
 
@@ -53,7 +53,7 @@ partial class TruckMainPanel
             Progress.SetIsTruckTransitingCommand(true);
         text_level.Value = NextGame;
         ShowGameType();
-        btn_setting.SetActive(CommonQuery.instance.CanShowCamera());
+        btn_setting.SetActive(CommonQuery.instance.CanShowCamera() && !WaitsForVehicle);
         btn_onlySetting.SetActive(!btn_setting.ActiveSelf);
         ctn_refit.SetActive(!WaitsForVehicle);
         btn_newVehicleContainer.SetActive(WaitsForVehicle);

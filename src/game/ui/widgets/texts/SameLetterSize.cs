@@ -14,10 +14,14 @@ public sealed class SameLetterSize : Component
         if (look.ToHashCode() == seen)
             return;
         seen = look.ToHashCode();
-        foreach (var text in texts)
-            text.SizeLimit = float.MaxValue;
-        float share = texts.Select(static text => text.Block.Size / text.Size).DefaultIfEmpty(1).Min();
-        foreach (var text in texts)
-            text.SizeLimit = text.Size * share;
+        for (float share = float.MaxValue, least; ; share = least)
+        {
+            foreach (var text in texts)
+                text.SizeLimit = text.Size * share;
+            // A text that took two lines may shrink onto one at the new size, and then the others have to follow.
+            least = texts.Select(static text => text.Block.Size / text.Size).DefaultIfEmpty(1).Min();
+            if (least > share * .99f)
+                break;
+        }
     }
 }
