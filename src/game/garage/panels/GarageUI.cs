@@ -9,6 +9,9 @@ public sealed class GarageUI : Component, ICanGetModel
     /// <summary>The parent of the bubbles, which covers the part of the screen above the tab bar.</summary>
     public RectTransform pointUIs = null!;
 
+    /// <summary>It hides all bubbles at once, so that the one that the keyboard has chosen is still there afterwards.</summary>
+    public CanvasGroup group = null!;
+
     readonly Dictionary<int, List<DecorationPointUI>> mDecorationPointUIs = [];
     bool mShowBubble;
 
@@ -39,16 +42,18 @@ public sealed class GarageUI : Component, ICanGetModel
 
     public void ShowBubble()
     {
-        mShowBubble = true;
+        SetShown(true);
         RefreshHighlights();
         UpdateBubble();
     }
 
-    public void HideBubble()
+    public void HideBubble() => SetShown(false);
+
+    void SetShown(bool isShown)
     {
-        mShowBubble = false;
-        foreach (var bubble in mDecorationPointUIs.Values.SelectMany(static bubbles => bubbles))
-            bubble.Object.SetActive(false);
+        mShowBubble = isShown;
+        group.Alpha = isShown ? 1 : 0;
+        group.TakesHits = isShown;
     }
 
     public void RefreshHighlights()
