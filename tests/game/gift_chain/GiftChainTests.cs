@@ -120,7 +120,7 @@ public class GiftChainTests
         int ended = Front.period;
         string button = ButtonOf(Front);
         game.Minimise(period);
-        game.RunUntilShown($"{Panel}/tip");
+        game.RunUntilShown("CommonTipPanel");
         game.Tap(button);
         game.RunUntil(() => Front.period == ended + 1 && Shows(Panel));
         Assert.Single(game.Network.Sent(ClaimPath));

@@ -8,8 +8,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     const float TipTravel = 100,
         CouponSlide = 200,
         CouponSlideSeconds = .3f,
-        CouponRestSeconds = .5f,
-        TipSeconds = 1.3f;
+        CouponRestSeconds = .5f;
 
     /// <summary>The slots of the shown nodes, the front first.</summary>
     public List<Transform> posList = [];
@@ -64,11 +63,12 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         isFinished = true;
         yield return Wait.For(() =>
             UIKit.CountOpenPanels(UILevel.Default) == 1
+            && !UIKit.IsOpen(UICfg.AdvertPanel)
             && lastAdvance is not { IsOver: false }
             && cargoItems is [{ cargoItem.canClick: true }, ..]
         );
-        PlayTipAni("CargoTreasure_outoftime");
-        yield return Wait.Seconds(TipSeconds);
+        CommonTipPanel.ShowTip("CargoTreasure_outoftime");
+        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonTipPanel));
         OnCloseBtnClick();
         CargoController.Instance.EnterCargoRequest(isAuto: true);
     }
