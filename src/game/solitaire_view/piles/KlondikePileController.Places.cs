@@ -63,10 +63,13 @@ partial class KlondikePileController
             place.Transform.LocalPosition = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, 0, 0) with { Z = PlaceDepth };
     }
 
+    /// <summary>Fades the places of the piles, and the stock's count.</summary>
     public void AllPlaceHolderFade(float targetAlpha, float fadeTime)
     {
-        foreach (var place in allPileNameToPileBgMap.Values)
+        foreach (var place in allPileNameToPileBgMap.Values.Append(mGameStockCardCount))
             KlondikeCardController.SetCardAlpha(place, targetAlpha, fadeTime);
+        Engine.Tweens.Kill(text_cardsCount);
+        text_cardsCount.FadeTo(targetAlpha, fadeTime);
     }
 
     public void ChangePileShowState(bool show)

@@ -122,7 +122,6 @@ partial class KlondikeLogicalController
     void OnAllGameCardFadeEvent(AllGameCardFadeEvent e)
     {
         float alpha = e.show ? 1 : 0;
-        klondikePileController.ChangStockNumShowState(e.show);
         foreach (var card in klondikeObjController.GetAllCurCards())
             KlondikeCardController.SetCardAlpha(card.CardView, alpha, e.fadeTime);
         klondikePileController.AllPlaceHolderFade(alpha, e.fadeTime);

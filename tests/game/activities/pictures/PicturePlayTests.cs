@@ -58,6 +58,20 @@ public class PicturePlayTests
     }
 
     [Fact]
+    public void The_count_of_the_stock_fades_with_the_cards_though_one_was_just_drawn()
+    {
+        using var game = TableInGame.Start();
+        game.TapStock();
+        Send(new AllGameCardFadeEvent(show: false, fadeTime: .1f));
+        game.Run(1);
+        var count = GameInstance.Instance.Object.GetAllInChildren<Text>().Single(static text => text.Name == "count");
+        Assert.Equal(0, count.Alpha);
+        Send(new AllGameCardFadeEvent(show: true, fadeTime: .1f));
+        game.Run(1);
+        Assert.Equal(1, count.Alpha);
+    }
+
+    [Fact]
     public void A_search_goes_on_after_a_kill_and_the_picture_can_be_played_twice()
     {
         using var player = new PicturePlayer();
