@@ -1,34 +1,17 @@
-using System.Globalization;
-
 namespace Zanth;
 
 /// <summary>Types out the text of the first deal's tutorial, letter by letter.</summary>
 public sealed class GuideCardPanel : UIPanel
 {
-    const float FadeSeconds = .2f,
-        SecondsPerLetter = .01f;
+    const float FadeSeconds = .2f;
 
     public CanvasGroup ctn_all = null!;
     public Text text_guideDes = null!;
 
-    Routine? typing;
-
     public void RefreshDes(string desKey)
     {
         ChangeDesTipShowState(show: true);
-        StopRoutine(typing);
-        typing = StartRoutine(DoText(Localization_Zanth.GetString_Zanth(desKey)));
-    }
-
-    IEnumerator DoText(string des)
-    {
-        int[] letters = [.. StringInfo.ParseCombiningCharacters(des), des.Length];
-        text_guideDes.Value = "";
-        for (float start = Engine.Clock.Time; text_guideDes.Value != des; )
-        {
-            yield return null;
-            text_guideDes.Value = des[..letters[Math.Min(letters.Length - 1, (int)((Engine.Clock.Time - start) / SecondsPerLetter))]];
-        }
+        text_guideDes.Type(Localization_Zanth.GetString_Zanth(desKey));
     }
 
     public void ChangeDesTipShowState(bool show)
