@@ -127,17 +127,18 @@ public class GiftChainTests
         player.AssertNothingElseGranted();
     }
 
-    [Fact]
-    public void The_hall_behind_an_open_chain_counts_down_to_the_same_end_after_a_jump_of_the_clock()
+    [Theory, InlineData(20), InlineData(7200)]
+    public void The_open_chain_and_the_hall_behind_it_follow_a_jump_of_the_clock(int seconds)
     {
         using var player = new GiftChainPlayer();
         var entry = Find(Entry)!.GetInParents<WidgetCargoEntry>()!;
         int before = entry.passTimer.CurTime;
-        player.Game.AdvanceServerClock(TimeSpan.FromHours(2));
+        player.Game.AdvanceServerClock(TimeSpan.FromSeconds(seconds));
         player.Game.Minimise(TimeSpan.Zero);
-        player.Game.RunUntil(() => entry.passTimer.CurTime < before - 7000);
+        player.Game.Run(2);
         Assert.True(Shows(Panel));
-        Assert.InRange(entry.passTimer.CurTime - CargoModelQuery.Instance.GetCargoRemainTime(), -1, 1);
+        foreach (int left in (int[])[entry.passTimer.CurTime, CargoModelQuery.Instance.GetCargoRemainTime()])
+            Assert.InRange(left, before - seconds - 5, before - seconds);
     }
 
     [Fact]

@@ -3,9 +3,6 @@ namespace Pelvane;
 /// <summary>The moment at which a response has arrived, from which its durations count.</summary>
 public readonly record struct ResponseTime(double LocalRealTime, long ServerUnixTime)
 {
-    /// <summary>By so much the two clocks may differ, since the server's comes in whole seconds with responses of any age.</summary>
-    const int ToleranceSeconds = 60;
-
     public static ResponseTime Now => new(Engine.Clock.Real, ServerNow);
 
     static long ServerNow =>
@@ -18,7 +15,7 @@ public readonly record struct ResponseTime(double LocalRealTime, long ServerUnix
         {
             double passed = Engine.Clock.Real - LocalRealTime,
                 onServer = ServerNow - ServerUnixTime;
-            return ServerUnixTime > 0 && Math.Abs(onServer - passed) > ToleranceSeconds ? onServer : passed;
+            return ServerUnixTime > 0 && Math.Abs(onServer - passed) > ServerTimeManager.SmallestJumpSeconds ? onServer : passed;
         }
     }
 }

@@ -18,6 +18,11 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     /// <summary>A response may have been on its way for this long, so a time that is behind the running clock by less is out of date.</summary>
     const int MaxDelaySeconds = 30;
 
+    /// <summary>
+    /// A smaller change only makes up for whole seconds and for the time that a response was on its way, after which its request is given up.
+    /// </summary>
+    public const int SmallestJumpSeconds = 8;
+
     /// <summary>A later time is a mistake, such as milliseconds in place of seconds.</summary>
     static readonly long latestTime = new DateTimeOffset(2200, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
@@ -58,7 +63,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             this.GetModel<GamePropModel>().MoveEnds(change);
         _curSyncCoolTime = 0;
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
-        if (Math.Abs(change) > MaxDelaySeconds)
+        if (change is > SmallestJumpSeconds or < -MaxDelaySeconds)
             this.SendEvent(new ServerClockSetEvent(change));
     }
 
