@@ -3,6 +3,9 @@ namespace Zanth;
 /// <summary>The row of one daily task.</summary>
 public sealed class DailyTaskLocalItem : Component
 {
+    /// <summary>The next press waits this long for the answer to a claim, so that who collects several tasks quickly gets them all.</summary>
+    const float AnswerSeconds = 1;
+
     public Text text_title = null!,
         text_count = null!,
         text_progress = null!,
@@ -52,7 +55,10 @@ public sealed class DailyTaskLocalItem : Component
 
     public void OnBtnClaimClick()
     {
-        if (claim is not { IsOver: false })
-            claim = StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
+        if (claim is { IsOver: false })
+            return;
+        var sent = claim = StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
+        var patience = Wait.RealSeconds(AnswerSeconds);
+        Engine.Input.HoldUntil(() => sent.IsOver || patience.IsOver);
     }
 }
