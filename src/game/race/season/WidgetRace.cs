@@ -33,12 +33,14 @@ public sealed class WidgetRace : Component, ICanGetModel
         // A reward that another computer has claimed may have come to wait here.
         this.Hear<SynchronieResultEvent>(_ => RefreshRedPoint());
         Init();
+        if (Model.GetRaceLeftTime() > 0)
+            Show(Model.RaceBaseInfo); // What stood here at the last visit to the hall stands here again at once.
     }
 
     /// <summary>Hides the button, and asks the server for the season.</summary>
     public void Init()
     {
-        ShowButton(false);
+        Show(null);
         refresh?.Stop();
         TimerManager.InstanceZanth.RemoveByObject(button.Object);
         if (RaceDataQuery.InstanceZanth.IsRaceUnlock() && TruckMainPanel.Current is { } hall)
@@ -50,13 +52,20 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         if (info == null)
             TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, RetryMilliseconds);
-        if (info == null || !RaceDataQuery.InstanceZanth.IsRaceUnlock())
+        Show(info);
+        if (button.Object.ActiveSelf)
+            TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
+    }
+
+    void Show(RaceBaseInfo? season)
+    {
+        bool isShown = season != null && RaceDataQuery.InstanceZanth.IsRaceUnlock();
+        ShowButton(isShown);
+        if (!isShown)
             return;
-        ShowButton(true);
-        RefreshTime(info.endtime);
-        RefreshCupRank(info.racinginfo?.rank ?? 0);
-        RefreshRedPoint(info);
-        TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
+        RefreshTime(Model.GetRaceLeftTime());
+        RefreshCupRank(season!.racinginfo?.rank ?? 0);
+        RefreshRedPoint(season);
     }
 
     public void SwitchIcon()
