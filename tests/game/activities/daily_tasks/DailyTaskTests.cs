@@ -38,6 +38,24 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void The_next_claim_may_be_pressed_before_the_server_has_answered_the_last_one()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Run(1);
+        game.Network.HoldResponse(WebConst.daily_reward);
+        var next = PointOn(ClaimButton(Refits))!.Value;
+        game.Tap(ClaimButton(Levels));
+        game.Run(.2f);
+        game.Hand.Tap(next);
+        game.Run(.2f);
+        game.Network.Release();
+        game.RunUntilShown($"{Panel}/task_{Refits}/btn_check");
+        Assert.True(Shows($"{Panel}/task_{Levels}/btn_check"));
+    }
+
+    [Fact]
     public void The_entry_comes_back_when_a_silent_server_answers_again()
     {
         using var game = Start();
