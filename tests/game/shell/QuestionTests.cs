@@ -119,11 +119,12 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 2)]
-    [InlineData(5, 5)]
-    public void A_tip_goes_by_itself_and_a_second_one_has_its_own_time(float asked, float stays)
+    [InlineData("Done", 0, 2)]
+    [InlineData("Done", 5, 5)]
+    [InlineData("This text has seventy letters and takes more than two seconds to read.", 0, 5)]
+    public void A_tip_goes_by_itself_and_a_second_one_has_its_own_time(string words, float asked, float stays)
     {
-        void Tell() => UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { Text = "Done", DisplayTime = asked });
+        void Tell() => UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { Text = words, DisplayTime = asked });
         Tell();
         game.Run(stays - .2f);
         Tell();

@@ -6,6 +6,6 @@ public sealed class CommonTipData : UIPanelData
     public string TextID = "",
         Text = "";
 
-    /// <summary>How long the toast stays, in seconds.</summary>
+    /// <summary>How long the toast stays, in seconds. A longer text stays until it can have been read.</summary>
     public float DisplayTime = 2;
 }

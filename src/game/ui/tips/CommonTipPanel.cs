@@ -4,7 +4,8 @@ namespace Zanth.Common;
 public sealed class CommonTipPanel : UIPanel
 {
     const float FadeIn = .2f,
-        DefaultSeconds = 2;
+        DefaultSeconds = 2,
+        LettersReadPerSecond = 14;
 
     public CanvasGroup group = null!;
     public LocalizationText_Zanth text_tip = null!;
@@ -28,6 +29,7 @@ public sealed class CommonTipPanel : UIPanel
         Engine.Tweens.Kill(group);
         group.FadeTo(1, FadeIn).From(0).Unscaled();
         end?.Kill();
-        end = Engine.Tweens.Call(time > 0 ? time : DefaultSeconds, CloseSelf, this, unscaled: true);
+        float reading = text_tip.LetterCount / LettersReadPerSecond;
+        end = Engine.Tweens.Call(Math.Max(time > 0 ? time : DefaultSeconds, reading), CloseSelf, this, unscaled: true);
     }
 }
