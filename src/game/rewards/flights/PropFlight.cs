@@ -13,6 +13,10 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         ShortDelaySeconds = .35f;
     const int Scatter = 100;
 
+    /// <summary>What the icons land in grows by this part, but by no more than these points, since a wide button fills the window.</summary>
+    const float PulseGrowth = .2f,
+        MostGrowth = 60;
+
     readonly Vector3 start = param.Start with { Z = 0 },
         end = param.End with { Z = 0 };
     readonly List<Transform> flying = [];
@@ -117,8 +121,11 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
 
     static void Pulse(Transform? target)
     {
-        if (target.IsAlive())
-            target.ScaleTo(new Vector3(1.2f, 1.2f, 1), PulseSeconds).OnComplete(() => target.ScaleTo(1, PulseSeconds));
+        if (!target.IsAlive())
+            return;
+        float width = (target as RectTransform)?.Width ?? 0,
+            scale = 1 + Math.Min(PulseGrowth, MostGrowth / Math.Max(1, width));
+        target.ScaleTo(new Vector3(scale, scale, 1), PulseSeconds).OnComplete(() => target.ScaleTo(1, PulseSeconds));
     }
 
     void ShowAtEnd(string effect)
