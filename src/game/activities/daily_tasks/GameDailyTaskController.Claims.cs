@@ -5,9 +5,6 @@ namespace Zanth;
 
 partial class GameDailyTaskController
 {
-    /// <summary>For so long a press waits for the answer to the claim before it. After that, the wait overlay takes it.</summary>
-    const float PressWaitSeconds = 1.5f;
-
     public IEnumerator SendGetDailyTaskAwardRequest(int mId)
     {
         if (UIKit.GetPanel(UICfg.CommonNewDailyTaskPanel) is not { } panel)
@@ -18,14 +15,9 @@ partial class GameDailyTaskController
         Model.SavePendingClaims();
 
         RewardClaimMaskHelper.Begin();
-        // The player may press one button after the other, faster than the server answers.
-        bool isAnswered = false;
-        var patience = Wait.RealSeconds(PressWaitSeconds);
-        Engine.Input.HoldUntil(() => isAnswered || patience.IsOver);
         try
         {
             yield return new GameDailyTaskRewardRequest(mId, time).Run(panel);
-            isAnswered = true;
         }
         finally
         {

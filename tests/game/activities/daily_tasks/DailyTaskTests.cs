@@ -241,22 +241,6 @@ public class DailyTaskTests
     }
 
     [Fact]
-    public void A_press_during_a_claim_collects_the_next_task()
-    {
-        using var game = Start();
-        DoAllTasks();
-        game.OpenTasks();
-        game.Run(1);
-        var next = PointOn(ClaimButton(Refits))!.Value;
-        game.Network.HoldResponse(WebConst.daily_reward);
-        game.Tap(ClaimButton(Levels));
-        game.Hand.Tap(next);
-        game.Run(.2f);
-        game.Network.Release();
-        game.RunUntilShown($"{Panel}/task_{Refits}/btn_check");
-    }
-
-    [Fact]
     public void A_claim_that_arrives_after_midnight_counts_for_its_own_day()
     {
         using var game = Start();
