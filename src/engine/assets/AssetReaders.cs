@@ -64,7 +64,7 @@ public static class AssetReaders
         [AssetKind.Mesh] = static (b, e, _) => Mesh.Open(() => b.ReadBytes(e), e.Path),
         [AssetKind.Volume] = static (b, e, _) => new VolumeTexture(b.ReadBytes(e), e.Path),
         [AssetKind.LightProbe] = static (b, e, _) => LightProbe.Read(b.ReadBytes(e), e.Path),
-        [AssetKind.Sound] = static (b, e, _) => SoundClip.Decode(b.ReadBytes(e), e.Path),
+        [AssetKind.Sound] = static (b, e, _) => SoundClip.Open(e.Length, (at, part) => b.Read(e, at, part), e.Path),
         [AssetKind.Template] = static (b, e, type) =>
             type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };

@@ -161,7 +161,7 @@ public sealed class Bundle : EngineObject, IDisposable
     public byte[] ReadBytes(BundleEntry entry)
     {
         var bytes = new byte[entry.Length];
-        Read(entry, bytes);
+        Read(entry, 0, bytes);
         return bytes;
     }
 
@@ -169,15 +169,16 @@ public sealed class Bundle : EngineObject, IDisposable
     public SKData ReadData(BundleEntry entry)
     {
         var data = SKData.Create(entry.Length);
-        Read(entry, data.Span);
+        Read(entry, 0, data.Span);
         return data;
     }
 
-    void Read(BundleEntry entry, Span<byte> bytes)
+    /// <summary>Reads the part of an asset that begins at a byte. Other threads may call it too.</summary>
+    public void Read(BundleEntry entry, int at, Span<byte> bytes)
     {
         for (int done = 0; done < bytes.Length; )
         {
-            int got = RandomAccess.Read(file.SafeFileHandle, bytes[done..], start + entry.At + done);
+            int got = RandomAccess.Read(file.SafeFileHandle, bytes[done..], start + entry.At + at + done);
             if (got == 0)
                 throw new EndOfStreamException($"{Name}: {entry.Path} is cut off");
             done += got;

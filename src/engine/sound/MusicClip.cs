@@ -10,32 +10,45 @@ namespace Pelvane;
 /// </summary>
 public sealed class MusicClip : SoundClip
 {
-    const int PacketFrames = 960,
+    const int HeadLength = 19,
+        PacketFrames = 960,
         WarmUp = 4,
         PacketsPerPage = 50;
 
     /// <summary>Music that ends within a block sounds torn off.</summary>
     internal override float FadeSeconds => .4f;
 
-    readonly byte[] file;
-    readonly List<Range> packets;
+    readonly List<(int At, int Length)> packets;
     readonly int skipped;
+    volatile PartReader read;
 
     // The managed codec is forced, because a native library would encode different bytes.
     static MusicClip() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
     /// <exception cref="InvalidDataException">Damaged, or not as <see cref="Encode"/> writes it.</exception>
-    public MusicClip(byte[] file)
+    public MusicClip(int fileLength, PartReader read)
     {
-        this.file = file;
-        packets = OggPages.FindPackets(file, out long end);
-        if (packets.Count < 3 || file.AsSpan(packets[0]) is not { Length: >= 19 } head || !head.StartsWith("OpusHead"u8) || head[9] != 2)
+        this.read = read;
+        packets = OggPages.FindPackets(fileLength, read, out long end);
+        Span<byte> head = stackalloc byte[HeadLength];
+        if (packets.Count >= 3 && packets[0].Length >= HeadLength)
+            read(packets[0].At, head);
+        if (!head.StartsWith("OpusHead"u8) || head[9] != 2)
             throw new InvalidDataException("not stereo Opus");
         skipped = BinaryPrimitives.ReadUInt16LittleEndian(head[10..]);
         packets.RemoveRange(0, 2); // The first two packets are the header and the tags.
         Frames = (int)(end - skipped);
         if (Frames <= 0 || end >= packets.Count * (long)PacketFrames)
             throw new InvalidDataException("music is cut off");
+        // A file of some megabytes would hold the picture up. Until it is in memory, the decoder reads its first packets from the disk.
+        Engine.Background.StartNew(() => ReadAll(fileLength));
+    }
+
+    void ReadAll(int fileLength)
+    {
+        var file = new byte[fileLength];
+        read(0, file);
+        read = (at, part) => file.AsSpan(at, part.Length).CopyTo(part);
     }
 
     /// <param name="samples">The interleaved stereo samples.</param>
@@ -88,7 +101,7 @@ public sealed class MusicClip : SoundClip
 
     static byte[] Head(int skipped)
     {
-        byte[] head = [.. "OpusHead"u8, 1, 2, .. new byte[9]];
+        byte[] head = [.. "OpusHead"u8, 1, 2, .. new byte[HeadLength - 10]];
         BinaryPrimitives.WriteUInt16LittleEndian(head.AsSpan(10), (ushort)skipped);
         BinaryPrimitives.WriteInt32LittleEndian(head.AsSpan(12), Rate);
         return head;
@@ -100,12 +113,14 @@ public sealed class MusicClip : SoundClip
     {
         readonly MusicClip clip;
         readonly IOpusDecoder opus = OpusCodecFactory.CreateDecoder(Rate, 2);
+        readonly byte[] packet;
         int next;
         bool failed;
 
         public Decoder(MusicClip clip)
         {
             this.clip = clip;
+            packet = new byte[clip.packets.Max(static packet => packet.Length)];
             Samples = new short[(PacketFrames + 1) * 2];
         }
 
@@ -127,13 +142,15 @@ public sealed class MusicClip : SoundClip
             Samples.AsSpan(PacketFrames * 2).CopyTo(Samples); // The previous packet's last frame is kept for interpolation.
             try
             {
-                opus.Decode(clip.file.AsSpan(clip.packets[next]), Samples.AsSpan(2), PacketFrames);
+                var (at, length) = clip.packets[next];
+                clip.read(at, packet.AsSpan(0, length));
+                opus.Decode(packet.AsSpan(0, length), Samples.AsSpan(2), PacketFrames);
             }
             catch (Exception e)
             {
                 // An exception on the audio thread would end the process, so a damaged packet plays as silence.
                 Samples.AsSpan(2).Clear();
-                if (!failed)
+                if (!failed && !clip.Destroyed) // The bundle of a destroyed clip may be closed before the file is in memory.
                     Engine.MainThread.Run(() => Log.Error($"{clip.Name}: damaged music", e));
                 failed = true;
             }

@@ -5,22 +5,27 @@ namespace Pelvane;
 /// <summary>Reads and writes the Ogg container of music files. Packets that span pages are not supported.</summary>
 static class OggPages
 {
-    const int HeadLength = 27;
+    const int HeadLength = 27,
+        MostSizes = 255;
     static ReadOnlySpan<byte> Magic => "OggS"u8;
 
     public static bool HasMagic(ReadOnlySpan<byte> file) => file.StartsWith(Magic);
 
+    /// <summary>Finds the place of each packet. It reads only the head of each page, a hundredth of the file.</summary>
     /// <param name="end">The last page's granule position: the number of frames, including the pre-skip.</param>
-    public static List<Range> FindPackets(ReadOnlySpan<byte> file, out long end)
+    public static List<(int At, int Length)> FindPackets(int fileLength, PartReader read, out long end)
     {
-        var packets = new List<Range>();
+        var packets = new List<(int At, int Length)>();
         end = 0;
-        for (int at = 0; at < file.Length; )
+        var buffer = new byte[HeadLength + MostSizes];
+        for (int at = 0; at < fileLength; )
         {
-            if (file.Length - at < HeadLength || !HasMagic(file[at..]) || file.Length - at < HeadLength + file[at + 26])
+            var head = buffer.AsSpan(0, Math.Min(buffer.Length, fileLength - at));
+            read(at, head);
+            if (head.Length < HeadLength || !HasMagic(head) || head.Length < HeadLength + head[26])
                 throw new InvalidDataException($"damaged Ogg page at byte {at}");
-            end = BinaryPrimitives.ReadInt64LittleEndian(file[(at + 6)..]);
-            var sizes = file.Slice(at + HeadLength, file[at + 26]);
+            end = BinaryPrimitives.ReadInt64LittleEndian(head[6..]);
+            var sizes = head.Slice(HeadLength, head[26]);
             int start = at + HeadLength + sizes.Length,
                 length = 0;
             foreach (byte size in sizes)
@@ -28,11 +33,11 @@ static class OggPages
                 length += size;
                 if (size == 255)
                     continue;
-                packets.Add(start..(start + length));
+                packets.Add((start, length));
                 start += length;
                 length = 0;
             }
-            if (length > 0 || start > file.Length)
+            if (length > 0 || start > fileLength)
                 throw new InvalidDataException($"Ogg page at byte {at} is cut off");
             at = start;
         }

@@ -1,5 +1,8 @@
 namespace Pelvane;
 
+/// <summary>Reads the part of a file that begins at a byte. Other threads may call it too.</summary>
+public delegate void PartReader(int at, Span<byte> part);
+
 /// <summary>An audio asset. Short effects are decoded into memory, and music is decoded during playback.</summary>
 public abstract class SoundClip : EngineObject
 {
@@ -16,7 +19,19 @@ public abstract class SoundClip : EngineObject
 
     internal abstract SampleWindow Open();
 
-    /// <exception cref="InvalidDataException">The bytes are neither packed samples nor music.</exception>
+    /// <inheritdoc cref="Open" />
     public static SoundClip Decode(byte[] file, string name = "") =>
-        OggPages.HasMagic(file) ? new MusicClip(file) { Name = name } : new SampleClip(PackedSamples.Unpack(file)) { Name = name };
+        Open(file.Length, (at, part) => file.AsSpan(at, part.Length).CopyTo(part), name);
+
+    /// <exception cref="InvalidDataException">The file holds neither packed samples nor music.</exception>
+    public static SoundClip Open(int fileLength, PartReader read, string name)
+    {
+        Span<byte> start = stackalloc byte[Math.Min(fileLength, 4)];
+        read(0, start);
+        if (OggPages.HasMagic(start))
+            return new MusicClip(fileLength, read) { Name = name };
+        var file = new byte[fileLength];
+        read(0, file);
+        return new SampleClip(PackedSamples.Unpack(file)) { Name = name };
+    }
 }
