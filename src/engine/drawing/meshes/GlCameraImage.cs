@@ -10,6 +10,7 @@ sealed class GlCameraImage : IDisposable
     readonly GlTextures textures;
     readonly Camera camera;
     readonly RenderTexture? given;
+    readonly Func<Detail, GlShadows?> findSpareShadows;
     readonly GlShadows noShadows;
     readonly GlTarget full;
     GlTarget shownTarget;
@@ -66,12 +67,14 @@ sealed class GlCameraImage : IDisposable
     public bool CanPause =>
         Detail == Detail.Quick && (full.Samples > 1 || Target != full) && Next.Effects == default && !Next.CopiesOpaqueImage;
 
+    /// <param name="findSpareShadows">See <see cref="GiveShadows"/>.</param>
     /// <param name="given">The texture that shall show the image. Without it, the image has one of its own.</param>
     /// <param name="stripHeight">See <see cref="GlTarget.StripHeight"/>.</param>
     public GlCameraImage(
         GL gl,
         GlTextures textures,
         Camera camera,
+        Func<Detail, GlShadows?> findSpareShadows,
         int width,
         int height,
         int samples,
@@ -82,6 +85,7 @@ sealed class GlCameraImage : IDisposable
         this.gl = gl;
         this.textures = textures;
         this.camera = camera;
+        this.findSpareShadows = findSpareShadows;
         this.given = given;
         Target = shownTarget = full = new(gl, width, height, samples, UsesHdr(camera), stripHeight);
         Shadows = noShadows = new(gl, 1) { IsCurrent = true };
@@ -111,12 +115,39 @@ sealed class GlCameraImage : IDisposable
         // Coarse meshes need the shadows of coarse meshes: where one dips below the fine surface, it would lie in that one's shadow.
         Shadows =
             Shown.Casters.IsEmpty ? noShadows
-            : detail == Detail.Fine ? fineShadows ??= new(gl, 2048)
-            : quickShadows ??= new(gl, 1024, Detail.Quick);
+            : detail == Detail.Fine ? fineShadows ??= findSpareShadows(detail) ?? new(gl, 2048)
+            : quickShadows ??= findSpareShadows(detail) ?? new(gl, 1024, Detail.Quick);
         NearShadows =
             detail == Detail.Fine && Shown is { Casters.IsEmpty: false, NearShadowSphere.Reach: > 0 }
                 ? nearShadows ??= new(gl, 2048)
                 : null;
+    }
+
+    /// <summary>
+    /// Returns the shadow map of a camera that is off, for the one that has taken its place. In software rendering the memory of a new map would
+    /// take longer than a frame.
+    /// </summary>
+    public GlShadows? GiveShadows(Detail detail)
+    {
+        if (camera is { Destroyed: false, IsActive: true })
+            return null;
+        ref var map = ref detail == Detail.Fine ? ref fineShadows : ref quickShadows;
+        if (map is not { } given)
+            return null;
+        map = null;
+        if (Shadows == given)
+            ForgetShadows();
+        given.IsCurrent = false;
+        return given;
+    }
+
+    void ForgetShadows()
+    {
+        Shadows = noShadows;
+        if (Progress.IsFinished)
+            return;
+        Progress.Stop();
+        (Shown, Detail) = (new(), Detail.Quick); // The next frame of the camera begins anew.
     }
 
     /// <summary>Copies what has been drawn so far, for the shaders of the see-through meshes.</summary>
@@ -176,11 +207,7 @@ sealed class GlCameraImage : IDisposable
         full.FreeSamples();
         (fineShadows, quickShadows, nearShadows, NearShadows) = (null, null, null, null);
         (mirror, blur, opaque, postProcessing) = (null, null, null, null);
-        Shadows = noShadows;
-        if (Progress.IsFinished)
-            return;
-        Progress.Stop();
-        (Shown, Detail) = (new(), Detail.Quick); // The next frame of the camera begins anew.
+        ForgetShadows();
     }
 
     public void Dispose()

@@ -47,7 +47,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         if (!pictures.TryGetValue(camera, out var picture) || !picture.Fits(width, height, samples))
         {
             picture?.Dispose();
-            pictures[camera] = picture = new(gl, textures, camera, width, height, samples, camera.Target);
+            pictures[camera] = picture = new(gl, textures, camera, FindSpareShadows, width, height, samples, camera.Target);
         }
         picture.LastUse = Engine.Clock.Real;
         picture.Next.Collect(camera, isBehindUI: true);
@@ -111,6 +111,14 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         picture.Show();
     }
 
+    GlShadows? FindSpareShadows(Detail detail)
+    {
+        foreach (var picture in pictures.Values)
+            if (picture.GiveShadows(detail) is { } map)
+                return map;
+        return null;
+    }
+
     public SKBitmap? Read(RenderTexture picture)
     {
         foreach (var drawn in pictures.Values)
@@ -126,7 +134,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
         int stripHeight = Math.Max(1, StripPixels / width / 2) * 2; // Shaders compare pixels in blocks of two rows.
         samples = detail == Detail.Fine ? Math.Min(samples, maxSamples) : 1;
-        var picture = new GlCameraImage(gl, textures, camera, width, height, samples, stripHeight: stripHeight);
+        var picture = new GlCameraImage(gl, textures, camera, FindSpareShadows, width, height, samples, stripHeight: stripHeight);
         try
         {
             picture.Next.Collect(camera);
@@ -150,7 +158,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             var fresh = materials.Where(material => prepared.Add((material.Variant, samples))).ToList();
             if (fresh.Count == 0)
                 return;
-            using var picture = new GlCameraImage(gl, textures, camera, WarmUpSide, WarmUpSide, samples);
+            using var picture = new GlCameraImage(gl, textures, camera, FindSpareShadows, WarmUpSide, WarmUpSide, samples);
             foreach (var detail in Enum.GetValues<Detail>())
             {
                 if (detail == Detail.Quick && !Engine.Quality.IsQuickInMotion)
