@@ -28,7 +28,21 @@ static class GarageScenes
                 return static frame =>
                 {
                     if (frame == 0)
-                        Engine.Tweens.Call(0, SelectTab);
+                        Engine.Tweens.Call(0, static () => SelectTab(TruckHallMenuItemType.Garage));
+                };
+            },
+            Warm: 120,
+            IsGame: true
+        ),
+        new(
+            "the hall, back from the garage",
+            static play =>
+            {
+                ToGarage(play);
+                return static frame =>
+                {
+                    if (frame == 0)
+                        Engine.Tweens.Call(0, static () => SelectTab(TruckHallMenuItemType.WorkShop));
                 };
             },
             Warm: 120,
@@ -80,7 +94,7 @@ static class GarageScenes
 
     static GarageManager Manager => GarageManager.InstanceZanth!;
 
-    static void SelectTab() => GameArchitecture.Interface.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
+    static void SelectTab(TruckHallMenuItemType tab) => GameArchitecture.Interface.SendEvent(new TruckMenuRefreshEvent(tab));
 
     /// <summary>From the garage's unlock level on, the hall compiles its shaders while it loads. The bench's player is below that level.</summary>
     static void ToHall(Play play)
@@ -94,7 +108,7 @@ static class GarageScenes
     static void ToGarage(Play play)
     {
         ToHall(play);
-        SelectTab();
+        SelectTab(TruckHallMenuItemType.Garage);
         play.Frames(60);
     }
 }

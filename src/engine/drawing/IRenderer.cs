@@ -51,6 +51,11 @@ public interface IMeshPainter
     /// that were compiled before cost nothing.
     /// </summary>
     void PrecompileShaders(Camera camera, IEnumerable<Material> materials);
+
+    /// <summary>
+    /// Copies to the graphics card what a moving picture shows of the meshes, so that the stall happens now and not when they first appear.
+    /// </summary>
+    void Upload(IEnumerable<Graphic3D> graphics);
 }
 
 /// <summary>An image that the GPU is still rendering. A coroutine can wait for it while the game goes on.</summary>

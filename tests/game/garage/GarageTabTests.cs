@@ -61,6 +61,36 @@ public sealed class GarageTabTests
     }
 
     [Fact]
+    public void Who_leaves_while_the_garage_gets_ready_is_back_in_the_workshop()
+    {
+        using var game = GarageGame.Start(FinishVehicle);
+        const string Workshop = "tab_workshop/btn_menuItem";
+        game.Tap(Workshop);
+        game.RunUntilHallIsBack();
+
+        // Both presses come faster than the garage is shown.
+        game.Tap(Tab);
+        game.Hand.Tap(PointOn(Workshop)!.Value);
+        game.Run(1);
+        game.RunUntilHallIsBack();
+        game.Tap(Tab);
+        game.Escape();
+        game.Run(1);
+        game.RunUntilHallIsBack();
+
+        for (int frames = 0; frames < 5; frames++)
+        {
+            Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
+            game.Frame(frames);
+            Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
+            game.Run(1);
+            game.RunUntilHallIsBack();
+            Assert.Same(TruckManager.InstanceZanth.TruckCamera, Camera.Main);
+            Assert.False(Manager.InGarage || Shows("GarageMainPanel") || Manager.FinishedVehicle != null);
+        }
+    }
+
+    [Fact]
     public void Without_its_bundles_the_garage_shows_what_is_free_and_keeps_what_is_saved()
     {
         using var game = new FeatureGame(

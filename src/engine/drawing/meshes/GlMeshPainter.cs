@@ -173,6 +173,14 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         }
     }
 
+    public void Upload(IEnumerable<Graphic3D> graphics)
+    {
+        foreach (var graphic in graphics)
+            if (((Engine.Quality.IsQuickInMotion ? graphic.CoarseShape : null) ?? graphic.Shape) is { } mesh)
+                Meshes.Upload(mesh);
+        gl.BindVertexArray(0);
+    }
+
     (int Width, int Height, int Samples) SizeOf(Camera camera)
     {
         if (camera.Target is { } own)

@@ -36,6 +36,12 @@ sealed unsafe class GlMeshes(GL gl)
     /// </summary>
     public bool LimitsQueue { get; init; }
 
+    public void Upload(Mesh mesh)
+    {
+        if (!mesh.Indices.IsEmpty)
+            Bind(mesh);
+    }
+
     public void Draw(Mesh mesh)
     {
         if (mesh.Indices.IsEmpty)

@@ -52,7 +52,8 @@ public sealed class GarageCameraController : GarageRigController
     // ---- stored poses ----
 
     /// <summary>Glides to a stored pose, and blocks input meanwhile.</summary>
-    public void SetView(GaragePointCameraData cameraData)
+    /// <returns>The glide, which a coroutine can wait for.</returns>
+    public IWait SetView(GaragePointCameraData cameraData)
     {
         StopGlide();
         mCurrentRotation = cameraData.rotation with { Y = Angles.Signed(cameraData.rotation.Y) };
@@ -67,11 +68,11 @@ public sealed class GarageCameraController : GarageRigController
         var block = UIRoot.Instance.BlockClicks(this);
         Pivot.LocalRotateTo(mCurrentRotation, ViewSeconds);
         CameraTransform.LocalMoveTo(new(0, 0, mCameraTargetDistance), ViewSeconds);
-        Pivot.LocalMoveTo(mCurrentCameraRootMove, ViewSeconds).OnComplete(block.Release);
+        return Pivot.LocalMoveTo(mCurrentCameraRootMove, ViewSeconds).OnComplete(block.Release);
     }
 
     /// <summary>Glides to a view of the far end wall.</summary>
-    public void SetDefaultView() =>
+    public IWait SetDefaultView() =>
         SetView(
             new()
             {

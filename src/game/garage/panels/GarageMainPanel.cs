@@ -65,13 +65,19 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
     public void InitGarageEditorCameraController(Transform cameraRoot, Camera camera) =>
         garageEditorCameraController.Init(cameraRoot, camera);
 
-    public void Enter(IReadOnlyDictionary<int, DecorationPoint> decorationPoints)
+    /// <summary>Does what takes long before <see cref="Enter"/> shows the room.</summary>
+    public void Prepare(IReadOnlyDictionary<int, DecorationPoint> decorationPoints)
     {
         garageUI.InitBubble(decorationPoints);
-        garageUI.ShowBubble();
         bool knowsGarage = this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1007_4);
         mPointId = knowsGarage ? GarageDataQuery.InstanceZanth.GetFocusPointId() : GarageDef.WALL_ID;
-        OnClickShowDefaultCameraPosition();
+    }
+
+    /// <returns>The camera's glide to the point that the garage opens on.</returns>
+    public IWait Enter()
+    {
+        garageUI.ShowBubble();
+        return ShowPoint();
     }
 
     public void Exit() => garageUI.HideBubble();
@@ -167,11 +173,10 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
             Log.Info($"Save CameraData pointId {mPointId} {JsonConvert.SerializeObject(pose)}");
     }
 
-    public void OnClickShowDefaultCameraPosition()
-    {
-        if (Tables.GetGaragePointCameraData(mPointId) is { } pose)
-            garageCameraController.SetView(pose);
-        else
-            garageCameraController.SetDefaultView();
-    }
+    public void OnClickShowDefaultCameraPosition() => ShowPoint();
+
+    IWait ShowPoint() =>
+        Tables.GetGaragePointCameraData(mPointId) is { } pose
+            ? garageCameraController.SetView(pose)
+            : garageCameraController.SetDefaultView();
 }

@@ -18,6 +18,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
     public GarageWallAnimation garageWallAnimation = null!;
 
     GarageMainPanel? mMainPanel;
+    Routine? entrance;
 
     /// <summary>The manager of the loaded hall, or null in another scene.</summary>
     public static GarageManager? InstanceZanth => TruckManager.InstanceZanth.truckRoot is { Destroyed: false } root ? root.garage : null;
@@ -75,18 +76,37 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         if (InGarage)
             return false;
         InGarage = true;
-        ShowRoom(true);
+        var steps = entrance = StartRoutine(EnterInSteps());
+        // No press may hit the hall, which is about to go, and one on another tab must not be lost.
+        Engine.Input.HoldUntil(() => steps.IsOver);
+        return true;
+    }
+
+    /// <summary>
+    /// Gets the garage ready in some frames that still show the hall. In a single one, the picture would visibly stand still.
+    /// </summary>
+    IEnumerator EnterInSteps()
+    {
+        yield return null; // The pressed tab is marked first.
         CreateFinishedVehicle();
-        mMainPanel = (GarageMainPanel)(UIKit.GetPanel(UICfg.GarageMainPanel) ?? UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck));
-        mMainPanel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
-        mMainPanel.Enter(mDecorationPoints);
+        PlayGarageBGM();
+        Engine.Renderer?.Meshes.Upload(room.GetAllInChildren<Graphic3D>(inactive: true));
+        yield return null;
+        var panel = (GarageMainPanel)UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck);
+        panel.Prepare(mDecorationPoints);
+        panel.Hide();
+        UseUpRedDots();
+        yield return null;
+        TruckManager.InstanceZanth.Exit();
+        ShowRoom(true);
+        mMainPanel = panel;
+        panel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
+        panel.Show();
+        var glide = panel.Enter();
         CommonGuideHandPanel.HideWeakGuide();
         this.SendEvent(new GarageEnterEvent());
         new GarageEnterTAEvent().Track();
-        PlayGarageBGM();
-        UIKit.ClosePanel(UICfg.QuestionTipPanel);
-        UseUpRedDots();
-        return true;
+        yield return glide;
     }
 
     /// <returns>False when the player is not in the garage.</returns>
@@ -95,6 +115,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         if (!InGarage)
             return false;
         InGarage = false;
+        entrance?.Stop();
         MainPanel?.Exit();
         mMainPanel = null;
         UIKit.ClosePanel(UICfg.GarageMainPanel);

@@ -66,8 +66,7 @@ public sealed partial class TruckHallMenuItem : Component, ICanSendEvent
         var hall = TruckManager.InstanceZanth;
         if (IsGarage)
         {
-            if (GarageManager.InstanceZanth?.Enter() == true)
-                hall.Exit();
+            GarageManager.InstanceZanth?.Enter();
             return;
         }
         if (GarageManager.InstanceZanth?.Exit() == true)

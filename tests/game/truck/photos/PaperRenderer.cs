@@ -41,6 +41,8 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
 
     public void PrecompileShaders(Camera camera, IEnumerable<Material> materials) { }
 
+    public void Upload(IEnumerable<Graphic3D> graphics) { }
+
     public ISnapshot TakeSnapshot(Camera camera, Detail detail)
     {
         if (++Taken == Failing)
