@@ -174,7 +174,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         // Closing the panel now would end this routine halfway.
         var block = UIRoot.Instance.BlockClicks(this);
         var call = RaceServer.SignUp(truckId);
-        yield return call;
+        yield return RaceServer.WhileWaitPanelShows(call);
         bool isOpen = false;
         if (call.Result.code == WebResultCode.Success)
         {
@@ -183,7 +183,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
             TrackClosing(raceBaseInfo, truckId, SignedUp);
             Model.data.records = new() { [truckId] = new() };
             Model.Save();
-            yield return hall.UpdateRaceBaseInfo(this, (success, _) => isOpen = success);
+            yield return RaceServer.WhileWaitPanelShows(hall.UpdateRaceBaseInfo(this, (success, _) => isOpen = success));
         }
         else
             ErrorCodeHandleManager.Instance.HandleRaceError(call.Result.code, call.Result.reason);

@@ -113,7 +113,11 @@ public sealed class SeasonTests : IDisposable
         Assert.Empty(Game.Network.Sent("/v2/racing/signupracing"));
         Game.Tap("RaceSignUpPanel/btn_next");
         Assert.True(Shows("RaceSignUpPanel/new"));
+        Game.Network.HoldResponse("/v2/racing/signupracing");
         Game.Tap("RaceSignUpPanel/btn_race");
+        Game.Frame(2);
+        Assert.True(Shows("CommonNetWaitPanel"));
+        Game.Network.Release();
         Game.RunUntilReady(RaceButton);
         Assert.Equal("------", Words("RaceMainPanel/bestTime/value"));
 
