@@ -57,7 +57,10 @@ static class RaceRewardClaim
         if (result is not { code: WebResultCode.Success, data: { } granted })
         {
             if (result.code == WebResultCode.RaceSeasonRewardClaimed)
+            {
                 Forget(season, claimId);
+                announced?.reward = null;
+            }
             ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
             yield break;
         }

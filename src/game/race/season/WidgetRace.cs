@@ -169,6 +169,8 @@ public sealed class WidgetRace : Component, ICanGetModel
                 yield return ShowSeasonEnd(last);
         }
         yield return RaceRewardClaim.Run(info, button);
+        if (info.lastracing is { reward: not [_, ..] } settled)
+            settled.rankinfo = null; // A result whose reward has not come through is shown again.
         RefreshRedPoint(info);
         UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
         if (isSignedUp)
@@ -183,7 +185,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         var data = new RaceSeasonEndPanelData { lastracing = last };
         var panel = (RaceSeasonEndPanel)UIKit.OpenPanel(UICfg.RaceSeasonEndPanel, UILevel.TruckHallMenu, uiData: data);
         yield return Wait.For(() => !panel.IsAlive() || panel.State != PanelState.Show || panel.CanClose);
-        last.rankinfo = null;
     }
 
     public void SignUp(RaceBaseInfo info) =>

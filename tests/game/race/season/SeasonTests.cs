@@ -45,6 +45,8 @@ public sealed class SeasonTests : IDisposable
             Game.RunUntilShown("RaceSeasonEndPanel");
             Assert.Equal($"{cups + 300}", Words("RaceSeasonEndPanel/trophies"));
             Assert.Equal($"{reward}", Words("RaceSeasonEndPanel/amount"));
+            if (races == 3)
+                LoseTheClaim();
             expected += reward;
         }
         player.EnterRaceHall();
@@ -52,6 +54,19 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(4, player.Booked("daycount"));
         Assert.Equal(TryKinds("enterracingscene"), TryKinds("exitracingscene"));
         Game.AssertAllIsWell();
+    }
+
+    /// <summary>The result comes again with its reward, which would otherwise arrive without a word.</summary>
+    void LoseTheClaim()
+    {
+        Game.Network.DropRequest("/v2/racing/claimreward");
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.RunUntilShown("CommonNoNetWorkPanel");
+        Game.Run(1);
+        Game.Escape();
+        Game.Tap("RaceSignUpPanel/close");
+        Game.Tap(Entry);
+        Game.RunUntilShown("RaceSeasonEndPanel");
     }
 
     [Fact]
