@@ -143,6 +143,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                     return;
                 InitWrenchFreeTime(result!.data!);
                 ShowStanding(new(mPlayerRaceData));
+                StartRoutine(FetchTopRows()); // The player may be among them.
             }
         );
 
