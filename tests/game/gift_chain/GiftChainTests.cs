@@ -19,6 +19,12 @@ public class GiftChainTests
         game.Tap(ButtonOf(chain[1]));
         game.RunUntilShown($"{Panel}/tip");
         Assert.Empty(game.Network.Sent(ClaimPath));
+        game.RunUntilGone($"{Panel}/tip");
+        var first = player.Take();
+        game.RunUntil(() => first.isReward);
+        game.Tap(ButtonOf(chain[1]));
+        Assert.False(Shows($"{Panel}/tip"));
+        player.AssertGrantedOnce(first);
 
         player.TakeWhile(static node => node.cargoType != CargoType.watchAd);
         game.Network.DropResponse(ClaimPath);

@@ -118,7 +118,12 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         return false;
     }
 
-    public void ShowCanNotRewardTip() => panel.PlayTipAni("CargoTreasure_buttonlocked");
+    /// <summary>Says that the first crate comes first, unless it has just been taken and this one is about to move up.</summary>
+    public void ShowCanNotRewardTip()
+    {
+        if (!panel.IsAdvancing)
+            panel.PlayTipAni("CargoTreasure_buttonlocked");
+    }
 
     /// <param name="node">The node that was tapped. After an advert, this pooled view may show another one, or be gone.</param>
     void Claim(CargoItemData node)

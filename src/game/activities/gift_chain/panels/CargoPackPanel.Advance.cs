@@ -8,6 +8,9 @@ partial class CargoPackPanel
 
     Routine? lastAdvance;
 
+    /// <summary>Whether the front node is being claimed or the others are moving up.</summary>
+    public bool IsAdvancing => lastAdvance is { IsOver: false } || cargoItems is [{ cargoItem.canClick: false }, ..];
+
     /// <param name="rewardData">The props that have just been granted.</param>
     /// <param name="newAddData">The node that enters at the back; null near the end of the chain.</param>
     public void OnGetReward(CargoItemData rewardData, CargoItemData? newAddData) =>

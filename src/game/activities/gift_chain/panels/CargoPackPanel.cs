@@ -62,10 +62,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     {
         isFinished = true;
         yield return Wait.For(() =>
-            UIKit.CountOpenPanels(UILevel.Default) == 1
-            && !UIKit.IsOpen(UICfg.AdvertPanel)
-            && lastAdvance is not { IsOver: false }
-            && cargoItems is [{ cargoItem.canClick: true }, ..]
+            UIKit.CountOpenPanels(UILevel.Default) == 1 && !UIKit.IsOpen(UICfg.AdvertPanel) && !IsAdvancing && cargoItems.Count > 0
         );
         CommonTipPanel.ShowTip("CargoTreasure_outoftime");
         yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonTipPanel));
