@@ -36,12 +36,12 @@ public sealed class ProcedureTruckEnter(FSM<ProcedureState> fsm, ProcedureManage
     protected override void OnEnter()
     {
         base.OnEnter();
-        BlockBanner(); // Only the hall has no room for it, not the next game.
         UIRoot.Instance.RollerDoor.Close(InThisVisit(ChangeScene));
     }
 
     void ChangeScene()
     {
+        BlockBanner(); // The hall has no room for it. The table would be seen to take its place if it went before the door is down.
         SceneComponent.Instance.RemoveCurSceneUIForms();
         BlockController.instance.ExitBlockGame();
         SceneComponent.Instance.SwitchSceneAsync(
