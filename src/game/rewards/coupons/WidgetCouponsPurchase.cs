@@ -35,7 +35,7 @@ public sealed class WidgetCouponsPurchase : Component, ICanSendEvent
     public void InitShow()
     {
         var offers = new List<SceneObject> { ctn_purchase, ctn_buyWrench };
-        if (TruckDataQuery.InstanceZanth.GetCompleteTruckCount() >= TrucksBeforeFriends && !ServerDef_Zanth.IsOwnServer)
+        if (TruckDataQuery.InstanceZanth.GetCompleteTruckCount() >= TrucksBeforeFriends && ServerDef_Zanth.IsServerShared)
             offers.Add(ctn_invite);
         var offer = offers[RandomUtility.GetRandom(offers.Count)];
         foreach (var one in (SceneObject[])[ctn_purchase, ctn_buyWrench, ctn_invite])

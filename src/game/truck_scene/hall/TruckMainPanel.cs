@@ -89,8 +89,8 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
         if (UIKit.IsOpen(UICfg.TruckCameraPanel))
             return; // Photo mode calls this again when it closes.
         this.SendEvent(new TruckMainPanelStartShowEvent());
-        // An invitation to the server inside the game would lead a friend nowhere.
-        ctn_shareEntrance.SetActive(LevelProgress >= ShareEntrance.UnlockProgress && !ServerDef_Zanth.IsOwnServer);
+        // Without a server, or with the one inside the game, an invitation would lead a friend nowhere.
+        ctn_shareEntrance.SetActive(LevelProgress >= ShareEntrance.UnlockProgress && ServerDef_Zanth.IsServerShared);
         if (!IsShowMainUI)
         {
             content.SetActive(true);
