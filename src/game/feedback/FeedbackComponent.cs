@@ -35,7 +35,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         inputField_tip.Limit = mCharacterLimit_tip;
         inputField_tip.Value = User.FeedbackContent_tip;
         OnTextChanged();
-        text_note.ChangeKey_Zanth(ServerDef_Zanth.IsOwnServer ? "feedback_note_own" : "feedback_note");
+        text_note.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_note" : "feedback_note_own");
     }
 
     public void OnPanelClose()
@@ -62,6 +62,8 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
     {
         if (inputField_tip.Value.Replace(" ", "") == "" && mScreenshotList.Count == 0)
             PanelClose();
+        else if (!ServerDef_Zanth.HasServer)
+            FinishLetter(inputField_tip.Value);
         else if (!WebManager.Instance.IsNetworkReachability())
             UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
         else
@@ -95,6 +97,11 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
                 ShowResult("submit_failed");
             return;
         }
+        FinishLetter(letter);
+    }
+
+    void FinishLetter(string letter)
+    {
         hasSubmit = true;
         User.FeedbackContent_tip = "";
         User.FeedbackContent_email = "";
@@ -104,7 +111,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             inputField_tip.Value = "";
             PanelClose();
         }
-        if (ServerDef_Zanth.IsOwnServer)
+        if (!ServerDef_Zanth.IsServerShared)
         {
             OfferCopy(letter);
             return;

@@ -61,6 +61,17 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_server_the_letter_stays_on_this_computer()
+    {
+        ServerDef_Zanth.outerServerHost = "";
+        Write("Horn");
+        game.Tap($"{Panel}/btn_ok");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        string file = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.txt"));
+        Assert.Equal("Horn", File.ReadAllText(file));
+    }
+
+    [Fact]
     public void A_double_click_on_send_does_not_reach_the_play_button_below()
     {
         var play = ScreenPlace.PointOn(Find("enterGameBtn"), out _)!.Value;

@@ -18,7 +18,11 @@ public sealed class GarageDataQuery : ICanGetModel
     public bool IsGarageUnlock() => Level >= GlobalFunc.instance.GetGarageUnlockLevel();
 
     /// <summary>Whether the garage is open to the player, who has not furnished it yet.</summary>
-    public bool IsNews() => IsGarageUnlock() && Model.data.GetUnFreeUnLockedCnt() == 0;
+    public bool IsNews() => IsWithinReach && Model.data.GetUnFreeUnLockedCnt() == 0;
+
+    /// <summary>Whether the player can enter the garage. Files that are missing come only from a server.</summary>
+    bool IsWithinReach =>
+        IsGarageUnlock() && (ServerDef_Zanth.HasServer || GarageResourceLoadController.InstanceZanth.GetAssetBundleNeedUpdate().Count == 0);
 
     public bool CanAutoDownloadResource() => Level >= Math.Max(GlobalFunc.instance.GetGarageUnlockLevel() - PrefetchLevels, 2);
 
@@ -31,7 +35,7 @@ public sealed class GarageDataQuery : ICanGetModel
     bool HasBought(GaragePointData point) => point.Extras.Any(Model.data.IsDecoUnlocked);
 
     public bool CanShowHallRedDot() =>
-        IsGarageUnlock() && Tables.GetAllPointData().Any(point => IsPointNeedShowRedPoint(point.Key, point.Value));
+        IsWithinReach && Tables.GetAllPointData().Any(point => IsPointNeedShowRedPoint(point.Key, point.Value));
 
     /// <summary>Whether the player can afford a first decoration at the point and has not seen its red dot yet.</summary>
     public bool IsPointNeedShowRedPoint(int pointId, GaragePointData? pointRow) =>

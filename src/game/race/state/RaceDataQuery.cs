@@ -11,7 +11,7 @@ public sealed class RaceDataQuery : ICanGetModel
     public bool IsRaceUnlock() => GetSupportTrucks().Any(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
 
     /// <summary>Whether the player can race and never has.</summary>
-    public bool IsNews() => this.GetModel<RaceModel>().GetEntryTimes() == 0 && IsRaceUnlock();
+    public bool IsNews() => this.GetModel<RaceModel>().GetEntryTimes() == 0 && IsRaceUnlock() && ServerDef_Zanth.HasServer;
 
     public List<int> GetSupportTrucks() => [1, 16, 2, 4, 6, 9];
 

@@ -46,8 +46,11 @@ public static class ServerDef_Zanth
     /// <summary>Whether the game plays on the server inside it. Nobody but the player ever sees what that one stores.</summary>
     public static bool IsOwnServer => EmbeddedServerHost != "" && GetServerHost() == EmbeddedServerHost;
 
+    /// <summary>Whether the game plays with a server at all, even if that does not answer now.</summary>
+    public static bool HasServer => GetServerHost() != "";
+
     /// <summary>Whether there is a server on which friends can play too.</summary>
-    public static bool IsServerShared => GetServerHost() != "" && !IsOwnServer;
+    public static bool IsServerShared => HasServer && !IsOwnServer;
 
     /// <summary>The key for the server's developer commands, which the debug tools use, or "" when the game has none.</summary>
     public static string DeveloperKey { get; set; } = "";
