@@ -55,6 +55,19 @@ public sealed class ThemeTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_the_player_s_own_table_takes_a_photo_off_it()
+    {
+        var refreshed = CardGame.Listen<RefreshThemeEvent>();
+        CardGame.Model<PushMapActivityModel>().playerTempPushMapThemeId.Value = "1";
+        game.Open<ThemePanel>(Panel);
+        Choose(1);
+        Assert.Equal("", CardGame.Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
+        game.Tap(Panel, "btn_done");
+        game.Run(2);
+        Assert.Single(refreshed);
+    }
+
+    [Fact]
     public void A_locked_table_stays_away_until_its_advert_was_seen()
     {
         game.Open<ThemePanel>(Panel);

@@ -52,7 +52,11 @@ public sealed class ThemeBgItem : ThemeItem
         OnThemeBtnClick();
     }
 
-    void ApplyTheme() => ThemeDataController.instance.SetCurTheme(mCurThemeData, playerSelfSetBg: true);
+    void ApplyTheme()
+    {
+        ThemeDataController.instance.SetCurTheme(mCurThemeData, playerSelfSetBg: true);
+        RefreshSelectTag(); // The player's own table may have lain under a photo, so that it was chosen already.
+    }
 
     // ---- downloading ----
 

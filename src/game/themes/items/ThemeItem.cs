@@ -7,7 +7,11 @@ public abstract class ThemeItem : ScrollRectItem, ICanSendEvent
 
     protected ThemeModel Themes => this.GetModel<ThemeModel>();
 
-    public override void RefreshSelectTag() => ctn_select.SetActive(mIsCurSelected = Themes.userThemeData[themeType] == mId);
+    /// <summary>Whether a journey photo has taken the place of the player's own tables and card backs.</summary>
+    bool IsUnderPhoto => themeType != ThemeType.CardFace && this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value != "";
+
+    public override void RefreshSelectTag() =>
+        ctn_select.SetActive(mIsCurSelected = Themes.userThemeData[themeType] == mId && !IsUnderPhoto);
 
     protected override void RefreshIcon()
     {

@@ -14,11 +14,15 @@ public sealed class ThemeCardItem : Component, ICanGetModel
 
     protected override void OnStart()
     {
-        this.Hear<ThemeChangeCardFaceEvent>(e => ShowFace(e.cardFaceID));
-        this.Hear<ThemeChangeCardBackEvent>(e => ShowBack(e.cardBackID));
-        var theme = this.GetModel<ThemeModel>().userThemeData;
-        ShowFace(theme.curCardFaceId);
-        ShowBack(theme.curCardBackId);
+        this.Hear<ThemeChangeCardFaceEvent>(e =>
+        {
+            ShowFace(e.cardFaceID);
+            ShowBack();
+        });
+        this.Hear<ThemeChangeCardBackEvent>(_ => ShowBack());
+        this.Hear<ThemeChangeCardBgEvent>(_ => ShowBack());
+        ShowFace(this.GetModel<ThemeModel>().userThemeData.curCardFaceId);
+        ShowBack();
         cardBackImage.Object.SetActive(!isFaceUp);
         cardFaceImage.Object.SetActive(isFaceUp);
     }
@@ -40,5 +44,10 @@ public sealed class ThemeCardItem : Component, ICanGetModel
         }
     }
 
-    void ShowBack(string backId) => cardBackImage.Sprite = GameCardFunc.instance.GetCardBackSprite(backId);
+    /// <summary>A journey photo lies on the backs until any theme is chosen.</summary>
+    void ShowBack()
+    {
+        cardBackImage.Sprite = GameCardFunc.instance.GetCardBackSprite(this.GetModel<ThemeModel>().userThemeData.curCardBackId);
+        PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.CardBack, cardBackImage.Object);
+    }
 }

@@ -13,17 +13,22 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         mList_cardFace = null!;
 
     readonly Dictionary<(ThemeType, string), ScrollRectItem> items = [];
-    (string, string, string) chosenBefore;
+    (string, string, string, string) chosenBefore;
     ThemeType mCurSelectThemeType = ThemeType.Unknown;
 
-    (string, string, string) Chosen =>
-        this.GetModel<ThemeModel>().userThemeData is var now ? (now.curBgId, now.curCardBackId, now.curCardFaceId) : default;
+    /// <summary>The chosen themes, and the journey photo that lies over them until one is chosen anew.</summary>
+    (string, string, string, string) Chosen =>
+        this.GetModel<ThemeModel>().userThemeData is var now
+            ? (now.curBgId, now.curCardBackId, now.curCardFaceId, this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value)
+            : default;
 
     protected override void OnInit(IUIData? uiData)
     {
         base.OnInit(uiData);
         Hear<ThemeChangeEvent>(OnThemeChangeEvent);
         Hear<ThemeChangeCardBgEvent>(OnChangeBg);
+        Hear<ThemeChangeCardBackEvent>(_ => OnCardsChange());
+        Hear<ThemeChangeCardFaceEvent>(_ => OnCardsChange());
         chosenBefore = Chosen;
         img_titleBg.SizeDelta = img_titleBg.SizeDelta with { Y = Platform.Instance.GetSafeAreaMaxY() + TitleHeight };
         ShowChosenTable();
@@ -37,6 +42,8 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     /// <summary>Fills the preview without the help of the table's list cell, which exists only while it is in view.</summary>
     void ShowChosenTable()
     {
+        if (PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.Bg, bgImage.Object))
+            return;
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { isAb: false } table)
             return;
@@ -99,7 +106,24 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
             this.SendEvent(new RefreshBgEvent(forceSetMode: GameMode.Normal));
     }
 
-    void OnChangeBg(ThemeChangeCardBgEvent e) => ShowTable(e.texture);
+    /// <summary>Other cards take a journey photo off the table, too, so that the player's own table shows again.</summary>
+    void OnCardsChange()
+    {
+        ShowChosenTable();
+        RefreshSelectTags();
+    }
+
+    void RefreshSelectTags()
+    {
+        foreach (var item in items.Values.Where(static item => item.IsAlive()))
+            item.RefreshSelectTag();
+    }
+
+    void OnChangeBg(ThemeChangeCardBgEvent e)
+    {
+        ShowTable(e.texture);
+        RefreshSelectTags();
+    }
 
     /// <summary>Closes the panel, by way of a loading screen if the player has changed a theme.</summary>
     public void OnBtnCloseClick()
