@@ -54,7 +54,9 @@ partial class MainSettingPanel
 
     public void OnClickDeleteAccount()
     {
-        if (!UIKit.IsOpen(UICfg.AccountDeletePanel))
+        if (!WebManager.Instance.IsNetworkReachability())
+            ErrorCodeHandleManager.Instance.HandleNetError(); // The panel lets the player wait before he can confirm.
+        else if (!UIKit.IsOpen(UICfg.AccountDeletePanel))
             UIKit.OpenPanel(UICfg.AccountDeletePanel);
     }
 }
