@@ -114,7 +114,7 @@ sealed class GarageCheck(SourceFile[] files, IReadOnlySet<string> assets, Proble
     {
         string path = decoration[member].Text;
         Expect(assets.Contains(AssetPath.Key(path)), decoration[member], $"{member}: there is no asset \"{path}\"");
-        bool isFetched = GarageResourceLoadController.FetchedBundles.Contains(AssetPath.BundleOf(path));
+        bool isFetched = GarageDataQuery.FetchedBundles.Contains(AssetPath.BundleOf(path));
         Expect(!isShipped || !isFetched, decoration[member], $"{member}: \"{path}\" is needed offline, but its bundle is downloaded");
     }
 

@@ -1,13 +1,12 @@
 /// <summary>Downloads the two bundles that hold the decorations which are not shipped with the game.</summary>
 public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageResourceLoadController>, ICanSendEvent
 {
-    public static IReadOnlyList<string> FetchedBundles { get; } = [AssetBundleRes.Garage2Ab, AssetBundleRes.Garage3Ab];
-
     /// <summary>Whether a batch is running. The first failure ends it, so that the player can try again at once.</summary>
     [Runtime]
     public bool IsDownloading { get; private set; }
 
-    public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate() => ResourceFunc.Instance.GetAssetBundleNeedUpdate(FetchedBundles);
+    public Dictionary<string, AbConfigData> GetAssetBundleNeedUpdate() =>
+        ResourceFunc.Instance.GetAssetBundleNeedUpdate(GarageDataQuery.FetchedBundles);
 
     public void DownloadAssetBundle(IReadOnlyDictionary<string, AbConfigData> bundles, TruckDownloadType downloadType)
     {

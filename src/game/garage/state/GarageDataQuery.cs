@@ -9,6 +9,9 @@ public sealed class GarageDataQuery : ICanGetModel
     static readonly PerRun<GarageDataQuery> made = new(static () => new());
     public static GarageDataQuery InstanceZanth => made.Value;
 
+    /// <summary>The bundles with the decorations that are not shipped with the game.</summary>
+    public static IReadOnlyList<string> FetchedBundles { get; } = [AssetBundleRes.Garage2Ab, AssetBundleRes.Garage3Ab];
+
     GarageDataQuery() { }
 
     GarageModel Model => this.GetModel<GarageModel>();
@@ -22,7 +25,7 @@ public sealed class GarageDataQuery : ICanGetModel
 
     /// <summary>Whether the player can enter the garage. Files that are missing come only from a server.</summary>
     bool IsWithinReach =>
-        IsGarageUnlock() && (ServerDef_Zanth.HasServer || GarageResourceLoadController.InstanceZanth.GetAssetBundleNeedUpdate().Count == 0);
+        IsGarageUnlock() && (ServerDef_Zanth.HasServer || ResourceFunc.Instance.GetAssetBundleNeedUpdate(FetchedBundles).Count == 0);
 
     public bool CanAutoDownloadResource() => Level >= Math.Max(GlobalFunc.instance.GetGarageUnlockLevel() - PrefetchLevels, 2);
 
