@@ -44,7 +44,6 @@ public sealed class GarageUI : Component, ICanGetModel
     {
         SetShown(true);
         RefreshHighlights();
-        UpdateBubble();
     }
 
     public void HideBubble() => SetShown(false);
@@ -72,6 +71,7 @@ public sealed class GarageUI : Component, ICanGetModel
     {
         if (!mShowBubble || Camera.Main is not { } camera)
             return;
+        bool hasReported = false;
         foreach (var (pointId, bubbles) in mDecorationPointUIs)
         {
             var point = bubbles[0].target;
@@ -83,17 +83,20 @@ public sealed class GarageUI : Component, ICanGetModel
                 bubble.Object.SetActive(isShown);
                 hasBubble |= isShown;
             }
-            if (hasBubble)
-                ReportFirstAppearance(pointId);
+            // The frame that first shows the garage has enough to do without writing a report for every bubble.
+            if (hasBubble && !hasReported)
+                hasReported = ReportFirstAppearance(pointId);
         }
     }
 
-    void ReportFirstAppearance(int pointId)
+    /// <returns>Whether the point has never had a bubble before.</returns>
+    bool ReportFirstAppearance(int pointId)
     {
         var model = this.GetModel<GarageModel>();
         if (!model.appearedPoint.Add(pointId))
-            return;
+            return false;
         model.SaveAppearPoint();
         new GarageAppearPointTAEvent { pointID = pointId }.Track();
+        return true;
     }
 }
