@@ -77,18 +77,22 @@ partial class GameCard
                 ? StripFunc.ClothSprite(mCardData.token)
                 : PropPictures.Of(GamePropId.Gem);
         var layout = CardFaceLayout.Of(mCardData.cardFaceId);
-        layout.Place(img_token, "token");
+        string place = img_taskLabel.Object.ActiveSelf ? "tokenBelowTaskLabel" : "token";
+        layout.Place(img_token, place);
         img_tokenGround.Transform.LocalScale = Vector3.One;
-        layout.Place(img_tokenGround, "token");
+        layout.Place(img_tokenGround, place);
         img_tokenGround.Transform.LocalScale *= TokenGroundScale;
     }
 
     public SpriteRenderer Token => img_token;
 
-    public void RefreshTaskLabel() =>
+    public void RefreshTaskLabel()
+    {
         img_taskLabel.Object.SetActive(
             this.GetModel<GameModel>().gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckTargetCard(CardIndexId)
         );
+        PlaceToken();
+    }
 
     // ---- sides ----
 
