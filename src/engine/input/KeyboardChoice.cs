@@ -88,6 +88,9 @@ public sealed class KeyboardChoice
         OnKey(key);
     }
 
+    /// <summary>Chooses what the player will want next, after a key has done something.</summary>
+    public void GoTo(SceneObject next) => Choose(next);
+
     bool Choose(SceneObject? next)
     {
         if (next == null)

@@ -12,6 +12,9 @@ partial class BlockPanel
     /// <summary>The cell below the lower left corner of the piece that the keyboard holds.</summary>
     Vector2Int? keyCell;
 
+    /// <summary>Whether a key has placed the last piece. The next one is then chosen as soon as there is one, so that Enter lifts it.</summary>
+    bool wantsNextPiece;
+
     bool IsHeldByKeys => keyCell != null;
 
     void ListenToKeys()
@@ -33,8 +36,10 @@ partial class BlockPanel
     /// <summary>The mouse ends what the keyboard has begun.</summary>
     void OnPressed(PointerEvent press)
     {
-        if (!press.IsKeyboard)
-            PutBackFromKeys();
+        if (press.IsKeyboard)
+            return;
+        PutBackFromKeys();
+        wantsNextPiece = false;
     }
 
     bool PutBackFromKeys()
@@ -60,14 +65,24 @@ partial class BlockPanel
     {
         if (IsHeldByKeys)
         {
-            if (tempVisiblePos != NoCell)
-                Place(CurBlockBoard!);
+            if (tempVisiblePos == NoCell)
+                return;
+            Place(CurBlockBoard!);
+            wantsNextPiece = true;
         }
         else if (PickUp(point) is { } piece)
         {
             piece.OnSelected();
             HoldOver(piece, widthBlockCount / 2 - 1, heightBlockCount / 2 - 1);
         }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!wantsNextPiece || !Puzzle.CheckCanOperation() || blockBoards.Count == 0)
+            return;
+        wantsNextPiece = false;
+        Engine.Input.Choice.GoTo(blockBoards[0].Object);
     }
 
     /// <summary>Holds a piece above the board. Its lower left cell is named, and moved if the piece would reach beyond the edge.</summary>
