@@ -54,6 +54,21 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_card_to_be_moved_stays_above_the_mask_after_a_wrong_drop()
+    {
+        using var game = new TableGame();
+        Lay(First);
+        game.Run(2);
+        var card = Assert.Single(game.Table.klondikeObjController.GetAllCurCards(), static card => card.Collider.Enabled);
+        int above = card.SortingOrder;
+        var place = TableGame.OnScreen(card);
+        game.Hand.Drag(place, place + new Vector2(0, -600));
+        game.Run(2);
+        Assert.Equal(place, TableGame.OnScreen(card));
+        Assert.Equal(above, card.SortingOrder);
+    }
+
+    [Fact]
     public void Only_the_first_deal_of_all_brings_the_guide()
     {
         using var game = new TableGame();

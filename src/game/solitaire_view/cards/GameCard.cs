@@ -81,7 +81,24 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>The pile that the card lies on or is moving to.</summary>
     public PilesType CurBelongPileType { get; set; }
 
-    public void SetSortingGroupIndex(int order) => sortingGroup.Order = order;
+    public void SetSortingGroupIndex(int order)
+    {
+        ownOrder = order;
+        sortingGroup.Order = Math.Max(order, LeastOrder);
+    }
+
+    int ownOrder;
+
+    /// <summary>Keeps the card above whatever has a lower order, wherever it is put meanwhile.</summary>
+    public int LeastOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            SetSortingGroupIndex(ownOrder);
+        }
+    }
 
     public int SortingOrder => sortingGroup.Order;
 

@@ -33,6 +33,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         ghost;
     ClickBlock? block;
     Shortcut? enter;
+    GameCard? raised;
 
     /// <summary>The current tutorial step, counted from 1; -1 when no tutorial runs.</summary>
     public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None, min: None, max: DrawStep);
@@ -236,7 +237,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         }
         Views.RaiseStockCount(AboveMask);
         if (Views.GetPileData(PilesType.Stock).downCards is [.., var top])
-            top.SetSortingGroupIndex(AboveMask);
+            Raise(top);
         if (drawHint.IsAlive())
             return;
         drawHint = InstantiateTemplate("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
@@ -253,9 +254,17 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     GameCard? ActiveTargetCardCollider(string cardId)
     {
         var card = mKlondikeLogicalController.klondikeObjController.GetCurGameCardByCardId(cardId);
-        card?.SetSortingGroupIndex(AboveMask);
-        card?.SetColliderEnable(true);
+        if (card == null)
+            return null;
+        Raise(card);
+        card.SetColliderEnable(true);
         return card;
+    }
+
+    void Raise(GameCard card)
+    {
+        raised = card;
+        card.LeastOrder = AboveMask;
     }
 
     /// <summary>Starts the ghost that demonstrates the move.</summary>
@@ -299,6 +308,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         ghost = null;
         enter?.Destroy();
         enter = null;
+        raised?.LeastOrder = 0;
+        raised = null;
     }
 
     /// <summary>Shows the step again where the table's new layout has its cards.</summary>
