@@ -23,4 +23,14 @@ public static class DealExit
         );
         return false;
     }
+
+    /// <summary>
+    /// Leaves the running deal from a menu or a question. It makes room for the warning, so whoever keeps the deal there is not asked again.
+    /// </summary>
+    public static void LeaveFrom(UIPanel panel, DealType dealType, GameMode gameMode, DealEntrance dealEntrance)
+    {
+        Leave(dealType, gameMode, dealEntrance);
+        if (UIKit.IsOpen(UICfg.CommonLoseStreakPanel))
+            panel.CloseSelf();
+    }
 }

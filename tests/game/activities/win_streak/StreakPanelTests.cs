@@ -94,6 +94,20 @@ public class StreakPanelTests
     }
 
     [Fact]
+    public void Who_keeps_the_deal_at_the_warning_is_not_asked_about_the_new_rule_again()
+    {
+        const string Question = "MainDrawThreeTipPanel";
+        using var game = StartWithStreak(4);
+        UserDataController.instance.ChangeSetState(SetType.Draw3);
+        game.RunUntilShown(Question);
+        game.Tap(Question + "/btn_deal");
+        game.RunUntilShown(Warning);
+        game.Tap(Warning + "/btn_continue");
+        game.RunUntilGone(Warning);
+        Assert.False(Shows(Question));
+    }
+
+    [Fact]
     public void The_halls_overview_shows_the_tanks_keeps_the_switch_and_leads_to_the_table()
     {
         using var game = StartWithStreak(3);

@@ -71,13 +71,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     public void OnBtnRandomGameClick() => Leave(DealType.Random, DealEntrance.GamePanel_Random);
 
-    /// <summary>The panel closes with the deal, or makes room for the warning. It stays while the table keeps the deal.</summary>
-    void Leave(DealType type, DealEntrance entrance)
-    {
-        DealExit.Leave(type, GameMode.PushMap, entrance);
-        if (UIKit.IsOpen(UICfg.CommonLoseStreakPanel))
-            CloseSelf();
-    }
+    void Leave(DealType type, DealEntrance entrance) => DealExit.LeaveFrom(this, type, GameMode.PushMap, entrance);
 
     public void OnBtnStatisticsClick() => GoTo(UICfg.MainStatisticsPanel);
 

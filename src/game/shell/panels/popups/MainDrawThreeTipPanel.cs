@@ -15,7 +15,7 @@ public sealed class MainDrawThreeTipPanel : UIPanel, ICanGetModel, IBackKeyHandl
         if (type == 0)
             CloseSelf();
         else if (type == 1)
-            DealExit.Leave(DealType.NewDeal, this.GetModel<GameModel>().gameMode, DealEntrance.ChooseDrawCountPanel_NewDeal);
+            DealExit.LeaveFrom(this, DealType.NewDeal, this.GetModel<GameModel>().gameMode, DealEntrance.ChooseDrawCountPanel_NewDeal);
     }
 
     public void OnBackKey() => OnClickBtn(0);
