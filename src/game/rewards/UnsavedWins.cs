@@ -2,14 +2,24 @@ namespace Pelvane;
 
 /// <summary>
 /// What won levels of the journey and the block puzzle have brought since the cloud save last had all of this computer's progress. When another
-/// computer's progress replaces it, these wins count there too, because the player has been told of them.
+/// computer's progress replaces it, these wins count there too, because the player has been told of them. They are stored, since the game may
+/// be closed before it reaches the server.
 /// </summary>
 sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEvent
 {
     /// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
     sealed record Gain(bool IsOfBlockPuzzle, int Level, GamePropId Prop, int Count);
 
-    readonly List<Gain> gains = [];
+    const string Key = "UNSAVED_WINS";
+
+    /// <summary>They are read anew each time, because a switch of accounts exchanges them with the other preferences.</summary>
+    static List<Gain> Gains
+    {
+        get => GameStorageTool.LoadJson<List<Gain>>(Key, [], static gains => gains.TrueForAll(IsPossible));
+        set => GameStorageTool.SaveJson(Key, value);
+    }
+
+    static bool IsPossible(Gain gain) => gain.Prop is GamePropId.WrenchToken or GamePropId.Gem && gain is { Level: >= 0, Count: >= 0 };
 
     static SynchroniesController Saves => SynchroniesController.Instance;
 
@@ -20,7 +30,6 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
         GamePropController.instance.Booked += Note;
         this.RegisterEvent<SynchronieResultEvent>(ForgetSaved);
         this.RegisterEvent<CloudCopyAppliedEvent>(_ => CarryOver());
-        this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => gains.Clear());
     }
 
     int WonLevels(bool ofBlockPuzzle) => ofBlockPuzzle ? BlockModel.OfPlayer.TotalLevelIndex.Value : Journey.pushMapUserData.completeLevel;
@@ -29,21 +38,23 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
     {
         bool isOfBlockPuzzle = !this.GetModel<GameModel>().GetIsSolitaireGame();
         if (source == PropSource.outputWin)
-            gains.Add(new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count));
+            Gains = [.. Gains, new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count)];
     }
 
     void ForgetSaved(SynchronieResultEvent save)
     {
-        if (gains.Count > 0 && save.cover != SynchroniesConst.ServerCopyWins && Saves.IsUpToDate)
-            gains.Clear();
+        if (save.cover != SynchroniesConst.ServerCopyWins && Gains.Count > 0 && Saves.IsUpToDate)
+            Gains = [];
     }
 
     void CarryOver()
     {
-        Gain[] missing = [.. gains.Where(gain => gain.Level > WonLevels(gain.IsOfBlockPuzzle))];
-        gains.Clear();
-        if (missing.Length == 0)
+        var missing = Gains.FindAll(gain => gain.Level > WonLevels(gain.IsOfBlockPuzzle));
+        if (missing.Count == 0)
+        {
+            Gains = [];
             return;
+        }
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
         foreach (var gain in missing)
@@ -55,8 +66,7 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
             GamePropController.instance.IncreasePropCountCommand(gain.Prop, PropSource.outputWin, gain.Count, isWithEvent: !isShown);
         }
         Journey.SaveUserData();
-        gains.Clear();
-        gains.AddRange(missing); // The grants were noted as wins of the game that is running now.
+        Gains = missing; // The grants were noted as wins of the game that is running now.
         Saves.TrySynchroniesUserData(SynchroniesTiming.LevelEnd);
     }
 }

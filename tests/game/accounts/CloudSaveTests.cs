@@ -182,6 +182,36 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_level_won_without_the_server_still_counts_when_the_game_is_closed_before_it_is_back()
+    {
+        using var game = TableInGame.Start(level: 2);
+        game.Save();
+        var copy = SynchroniesController.BuildCopy();
+        int step = Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).First(static id => !Career.Query.CheckCurStepIndexIsComplete(id));
+        copy.Data.RefitData.Add($"{RefitCode.Of(1, step, 0)}|0");
+        copy.RefitSteps++;
+        copy.Data.Wrench = 4;
+
+        game.Network.IsOffline = true;
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel");
+        int won = Model<GameModel>().LevelWrenchForUI;
+
+        var other = game.Server.Player(User.deviceId.Value);
+        FeatureGame.Await(other.LogIn);
+        var saved = FeatureGame.Await(() => other.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        Assert.Equal(0, (int)saved["code"]!);
+        game.Network.IsOffline = false;
+        game.Kill();
+        game.RunUntil(static () => Saves.IsUpToDate);
+        Assert.Equal((won + 4, 2, copy.RefitSteps), (Career.Wrenches, game.LastSentCopy.Level, Steps));
+        game.Kill();
+        game.RunUntilHallIsBack();
+        Assert.Equal(won + 4, Career.Wrenches);
+    }
+
+    [Fact]
     public void A_copy_that_is_cut_short_or_empty_or_names_an_unknown_vehicle_changes_nothing_and_the_player_is_told()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
