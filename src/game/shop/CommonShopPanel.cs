@@ -10,6 +10,8 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         this.PauseGameClock();
+        foreach (var counter in Object.GetAllInChildren<PropCounter>())
+            counter.ShowSameAsBelow();
         GarageRenderTextureCapturer.ShowBehind(this);
         Hear<NoAdsPurchaseCompletedEvent>(_ => ctn_pkgRemoveAd.Refresh());
         Hear<ShowMultiOrderGainRewardEvent>(_ =>

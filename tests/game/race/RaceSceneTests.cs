@@ -210,6 +210,19 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void OnASlowComputerTheLessonStopsTheNeedleInTheGreenToo()
+    {
+        SkipToStartLine(RacePracticeMode.Tutorial);
+        game.Run(.5f);
+        game.Tap("GuidePanel/throttle");
+        Launch();
+        game.ExtraFrameSeconds = .3;
+        game.RunUntil(static () => Sim.IsWaitingForShift);
+        game.ExtraFrameSeconds = 0;
+        Assert.Equal(RevolutionState.Perfect, Player.RevolutionManager.GetRevolutionState(Player.CurrentGear, Player.EngineRpm));
+    }
+
+    [Fact]
     public void TheRaceStandsStillBehindTheQuestionWhetherToLeave()
     {
         RacePractice.Start(1, RacePracticeMode.Drive);

@@ -212,6 +212,15 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_shows_as_many_wrenches_as_the_panel_below_that_has_not_celebrated_its_win_yet()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 125);
+        Counter<WidgetWrenchToken>("WidgetWrenchToken").SetBeforeValue([new(GamePropId.WrenchToken, 10)]);
+        var shop = UIKit.OpenPanel(UICfg.CommonShopPanel).Object.GetInChildren<WidgetWrenchToken>()!;
+        Assert.Equal(115, shop.Shown);
+    }
+
+    [Fact]
     public void What_no_counter_shows_slides_in_and_out_again()
     {
         var panel = (CommonReceivePropPanel)UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);

@@ -26,6 +26,19 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void The_list_stands_where_it_was_after_a_look_at_the_record()
+    {
+        static float Place() => UIKit.GetPanel(Panel)!.Object.GetInChildren<ScrollView>()!.ScrollFraction.Y;
+        var panel = game.Open<MainSettingPanel>(Panel);
+        panel.Object.GetInChildren<ScrollView>()!.ScrollFraction = new(0, .2f);
+        panel.OnStatisticsBtnClick();
+        Assert.False(UIKit.IsOpen(Panel));
+        ((MainStatisticsPanel)UIKit.GetPanel(UICfg.MainStatisticsPanel)!).OnClickClose();
+        game.Run(1);
+        Assert.Equal(.2f, Place(), .01f);
+    }
+
+    [Fact]
     public void What_a_picture_may_cost_is_asked_in_the_hall_and_acts_at_once()
     {
         game.Open<MainSettingPanel>(Panel);

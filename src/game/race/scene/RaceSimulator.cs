@@ -102,11 +102,27 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
 
     void SimulateRaceStage(float dt)
     {
+        bool mayTeach = !mCanNotStopTime && Stage == RaceStage.Race && mRaceHallManager.IsGuiding && !Guide.IsGuiding;
+        if (!mayTeach)
+        {
+            AdvanceCars(dt);
+            return;
+        }
+        // Tick by tick, so that a lesson stops the needle in the green however long the frame was.
+        do
+        {
+            float step = Math.Min(dt, DeltaTime);
+            dt -= step;
+            AdvanceCars(step);
+            mPlayerCarController.CheckGuide();
+        } while (dt > 0 && !mTimeStopped);
+    }
+
+    void AdvanceCars(float dt)
+    {
         var ticks = clock.Advance(dt);
         mPlayerCarController.SimulateRaceStage(DeltaTime, ticks.StartTime, ticks.Count, ticks.Remainder, RevolutionState.Perfect);
         mOpponentCarController.SimulateRaceStage(DeltaTime, ticks.StartTime, ticks.Count, ticks.Remainder, RevolutionState.Perfect);
-        if (!mCanNotStopTime && Stage == RaceStage.Race && mRaceHallManager.IsGuiding && !Guide.IsGuiding)
-            mPlayerCarController.CheckGuide();
     }
 
     void UpdateGauge(float dt)

@@ -40,6 +40,14 @@ public abstract class PropCounter : Component
     /// <summary>Displays what another counter does, which may leave out winnings that are held already but not celebrated yet.</summary>
     public void ShowSameAs(PropCounter other) => Show(other.Shown);
 
+    /// <summary>Displays what the uppermost other counter of this prop does, so that a panel over it brings no other number.</summary>
+    public void ShowSameAsBelow()
+    {
+        var others = UIRoot.Instance.Object.GetAllInChildren<PropCounter>().Where(other => other != this && other.Prop == Prop);
+        if (others.LastOrDefault() is { } below)
+            ShowSameAs(below);
+    }
+
     public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
         if (e.GamePropId == Prop && e.AfterPropNum != Shown)

@@ -129,8 +129,16 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
 
     public void OnStatisticsBtnClick()
     {
-        UIKit.OpenPanel(UICfg.MainStatisticsPanel, uiData: new MainStatisticsPanelData(UICfg.MainSettingPanel));
+        var place = Object.GetInChildren<ScrollView>()!.ScrollFraction;
+        UIKit.OpenPanel(UICfg.MainStatisticsPanel, uiData: new MainStatisticsPanelData(() => OpenAt(place)));
         CloseSelf();
+    }
+
+    static void OpenAt(Vector2 place)
+    {
+        var panel = UIKit.OpenPanel(UICfg.MainSettingPanel).Object;
+        Engine.Layout.Rebuild(panel);
+        panel.GetInChildren<ScrollView>()!.ScrollFraction = place;
     }
 
     public void OnBtnCloseClick() => CloseSelf();

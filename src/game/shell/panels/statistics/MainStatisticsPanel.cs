@@ -6,8 +6,8 @@ public enum StatisticsType
     klondikeCard3,
 }
 
-/// <param name="Origin">The panel that has led here and opens again afterwards.</param>
-public sealed record MainStatisticsPanelData(string Origin) : IUIData;
+/// <param name="GoBack">Opens the panel again that has led here.</param>
+public sealed record MainStatisticsPanelData(Action GoBack) : IUIData;
 
 /// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
@@ -22,12 +22,12 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
     public RectTransform MoveBtn_Zanth = null!;
 
     StatisticsType curType_Zanth;
-    string? origin;
+    Action? goBack;
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        origin = (uiData as MainStatisticsPanelData)?.Origin;
+        goBack = (uiData as MainStatisticsPanelData)?.GoBack;
         this.PauseGameClock();
         this.CloseWithDeal();
         bool isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
@@ -86,12 +86,14 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
             .CloseWithDeal();
     }
 
-    /// <summary>Closes the panel, and reopens the one that has led here. At the table, that is the deal menu unless another is named.</summary>
+    /// <summary>Closes the panel, and reopens the one that has led here. At the table, that is the deal menu unless its data says otherwise.</summary>
     public void OnClickClose()
     {
         CloseSelf();
-        if ((origin ?? (UIKit.IsOpen(UICfg.MainPanel) ? UICfg.MainSelectDealPanel : null)) is { } before)
-            UIKit.OpenPanel(before);
+        if (goBack != null)
+            goBack();
+        else if (UIKit.IsOpen(UICfg.MainPanel))
+            UIKit.OpenPanel(UICfg.MainSelectDealPanel);
     }
 
     public void OnBackKey() => OnClickClose();
