@@ -52,14 +52,16 @@ public class Texture : EngineObject
     public SKBitmap? ReadPixels() => read?.Invoke();
 
     /// <summary>
-    /// The pixels in half the size, a quarter and so on down to one pixel, for the graphics card's mip levels. Empty unless the texture was
-    /// decoded on another thread, which is the place to compute them.
+    /// The pixels in half the size, a quarter and so on down to one pixel, for the graphics card's mip levels. A picture that is decoded on
+    /// another thread has them from there.
     /// </summary>
     internal ReadOnlySpan<SKBitmap> SmallerPixels
     {
         get
         {
             CheckDecoding();
+            if (smaller.Length == 0 && Pixels is { } full)
+                smaller = Halve(full);
             return smaller;
         }
     }

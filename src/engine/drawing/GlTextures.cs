@@ -82,19 +82,8 @@ sealed unsafe class GlTextures(GL gl)
         bool isHalved = texture.IsHalved;
         if (copy.Version == texture.Version && copy.IsHalved == isHalved)
             return;
-        if (isHalved && texture.SmallerPixels is { IsEmpty: false } halves)
-            Upload(halves[0], halves[1..]);
-        else if (texture.Pixels is not { } pixels)
+        if (!Upload(texture, isHalved))
             return;
-        else if (texture.IsExact)
-            Upload(0, pixels);
-        else if (!isHalved)
-            Upload(pixels, texture.SmallerPixels);
-        else
-        {
-            using var half = pixels.Resize(new SKSizeI(pixels.Width / 2, pixels.Height / 2), new SKSamplingOptions(SKFilterMode.Linear));
-            Upload(half, []);
-        }
         copy.Version = texture.Version;
         copy.IsHalved = isHalved;
         texture.UploadedHalved = isHalved;
@@ -107,14 +96,23 @@ sealed unsafe class GlTextures(GL gl)
         texture.DropPixels();
     }
 
-    /// <param name="smaller">The pixels of the smaller mip levels. Without them, the driver computes the levels, which takes longer.</param>
-    void Upload(SKBitmap pixels, ReadOnlySpan<SKBitmap> smaller)
+    /// <summary>
+    /// Uploads all mip levels. The driver could compute the smaller ones, but without a graphics card it needs 2 ms even for a tiny texture.
+    /// </summary>
+    /// <returns>Whether the texture has pixels.</returns>
+    bool Upload(Texture texture, bool isHalved)
     {
-        Upload(0, pixels);
-        for (int i = 0; i < smaller.Length; i++)
-            Upload(i + 1, smaller[i]);
-        if (smaller.IsEmpty)
-            gl.GenerateMipmap(TextureTarget.Texture2D);
+        int level = 0;
+        var smaller = texture.IsExact ? [] : texture.SmallerPixels;
+        if (!isHalved || smaller.IsEmpty)
+        {
+            if (texture.Pixels is not { } pixels)
+                return false;
+            Upload(level++, pixels);
+        }
+        foreach (var half in smaller)
+            Upload(level++, half);
+        return true;
     }
 
     void Upload(int level, SKBitmap pixels)
