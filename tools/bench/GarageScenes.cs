@@ -20,34 +20,8 @@ static class GarageScenes
             Warm: 120,
             IsGame: true
         ),
-        new(
-            "the garage, its tab is entered",
-            static play =>
-            {
-                ToHall(play);
-                return static frame =>
-                {
-                    if (frame == 0)
-                        Engine.Tweens.Call(0, static () => SelectTab(TruckHallMenuItemType.Garage));
-                };
-            },
-            Warm: 120,
-            IsGame: true
-        ),
-        new(
-            "the hall, back from the garage",
-            static play =>
-            {
-                ToGarage(play);
-                return static frame =>
-                {
-                    if (frame == 0)
-                        Engine.Tweens.Call(0, static () => SelectTab(TruckHallMenuItemType.WorkShop));
-                };
-            },
-            Warm: 120,
-            IsGame: true
-        ),
+        SelectsTab("the garage, its tab is entered", ToHall, TruckHallMenuItemType.Garage),
+        SelectsTab("the hall, back from the garage", ToGarage, TruckHallMenuItemType.WorkShop),
         new(
             "the garage, turning",
             static play =>
@@ -91,6 +65,23 @@ static class GarageScenes
             Lasts = 2.1,
         },
     ];
+
+    /// <param name="enter">Goes where the player is before.</param>
+    static BenchScene SelectsTab(string name, Action<Play> enter, TruckHallMenuItemType tab) =>
+        new(
+            name,
+            play =>
+            {
+                enter(play);
+                return frame =>
+                {
+                    if (frame == 0)
+                        Engine.Tweens.Call(0, () => SelectTab(tab));
+                };
+            },
+            Warm: 120,
+            IsGame: true
+        );
 
     static GarageManager Manager => GarageManager.InstanceZanth!;
 
