@@ -16,8 +16,9 @@ sealed unsafe class GlMeshes(GL gl)
         public MeshClusters? Clusters;
     }
 
-    /// <summary>A multiple of three, so that no triangle is torn.</summary>
-    const int MostQueuedIndices = 99_999;
+    /// <summary>The most indices of a batch, see <see cref="LimitsQueue"/>. They are multiples of three, so that no triangle is torn.</summary>
+    const int MostQueuedIndices = 99_999,
+        MostTimedIndices = 9_999;
 
     /// <summary>The floats in each attribute of <see cref="MeshVertex"/>. Both UV sets share one attribute.</summary>
     static readonly int[] attributeSizes = [3, 3, 4, 4];
@@ -31,10 +32,16 @@ sealed unsafe class GlMeshes(GL gl)
     nint drawnBatch;
 
     /// <summary>
-    /// Whether to draw in batches of <see cref="MostQueuedIndices"/>. A software renderer keeps all triangles until their pixels are done, and
-    /// those of a scene that loads took 30 MB.
+    /// Whether to draw in batches. A software renderer keeps all triangles until their pixels are done, and those of a scene that loads took
+    /// 30 MB.
     /// </summary>
     public bool LimitsQueue { get; init; }
+
+    /// <summary>
+    /// Whether the batches are short, so that the time in which a part of an image is drawn includes its pixels. A software renderer draws
+    /// them on other threads, for many times as long as this one computes their vertices.
+    /// </summary>
+    public bool IsTimed { get; set; }
 
     public void Upload(Mesh mesh)
     {
@@ -67,12 +74,13 @@ sealed unsafe class GlMeshes(GL gl)
 
     void DrawRange(int start, int end)
     {
-        for (; start < end; start += MostQueuedIndices)
+        int most = IsTimed ? MostTimedIndices : MostQueuedIndices;
+        for (; start < end; start += most)
         {
-            int count = Math.Min(end - start, MostQueuedIndices);
+            int count = Math.Min(end - start, most);
             gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(start * sizeof(int)));
             queuedIndices += count;
-            if (LimitsQueue && queuedIndices >= MostQueuedIndices)
+            if (LimitsQueue && queuedIndices >= most)
                 EndBatch();
         }
     }

@@ -55,6 +55,7 @@ sealed class GlViewRenderer
     {
         var progress = picture.Progress;
         progress.GoOn(seconds);
+        meshes.IsTimed = seconds != null;
         BeginMeshes();
         if (progress.Current == DrawProgress.Pass.Shadows && DrawShadows(picture))
             progress.EndPass();
