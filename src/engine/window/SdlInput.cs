@@ -20,9 +20,12 @@ public sealed unsafe class SdlInput(SdlWindow window)
     float lastTapTime;
 
     /// <summary>
-    /// Whether the mouse button was released while the window was away. SDL then believes that it is still down, and leaves out the next press.
+    /// Whether SDL has missed that the mouse button was released. It then believes that it is still down, and leaves out the next press.
     /// </summary>
     bool hasLostRelease;
+
+    /// <summary>Whether the system said in the last frame that the button is up, although SDL took it for pressed.</summary>
+    bool isReleaseMissing;
 
     /// <summary>Queues all pending events. Returns false when the player quits.</summary>
     public bool Read(out bool resized)
@@ -64,7 +67,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     break;
                 default:
                     if (e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED)
-                        hasLostRelease = IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
+                        hasLostRelease = IsReleasedUnnoticed;
                     else if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && e.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     {
                         if (hasLostRelease) // The click was shorter than a frame.
@@ -75,16 +78,42 @@ public sealed unsafe class SdlInput(SdlWindow window)
                         Engine.Input.Add(known);
                     break;
             }
+        NoticeLostRelease();
         return stay;
     }
+
+    /// <summary>
+    /// Ends a press whose release outside the window has not reached SDL, as happens when the pointer had entered just before the press. In the
+    /// first frame, the release may only be on its way.
+    /// </summary>
+    void NoticeLostRelease()
+    {
+        bool wasMissing = isReleaseMissing;
+        isReleaseMissing = !hasLostRelease && Engine.Input.TouchCount > 0 && IsReleasedUnnoticed;
+        if (!wasMissing || !isReleaseMissing)
+            return;
+        Engine.Input.Add(new(InputKind.PointerCancel));
+        hasLostRelease = true;
+    }
+
+    static bool IsReleasedUnnoticed => IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
 
     /// <summary>Asks the system itself for the press that SDL leaves out, so that it can begin a drag.</summary>
     void NoticeLeftOutPress()
     {
         float x,
             y;
-        SDL_GetMouseState(&x, &y);
-        if (SDL_GetMouseFocus() != window.Handle || !IsDown(SDL_GetGlobalMouseState(null, null)))
+        int left,
+            top,
+            width,
+            height;
+        if (SDL_GetMouseFocus() != window.Handle || !IsDown(SDL_GetGlobalMouseState(&x, &y)))
+            return;
+        // SDL has not followed the pointer either, which may press something beside the window.
+        SDL_GetWindowPosition(window.Handle, &left, &top);
+        SDL_GetWindowSize(window.Handle, &width, &height);
+        (x, y) = (x - left, y - top);
+        if (x < 0 || y < 0 || x >= width || y >= height)
             return;
         Engine.Input.Add(new(InputKind.PointerDown, window.ToScreen(x, y)));
         hasLostRelease = false;
