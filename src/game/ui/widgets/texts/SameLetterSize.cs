@@ -3,11 +3,14 @@ namespace Pelvane;
 /// <summary>Gives the words of buttons beside each other the same letters, as large as the longest of them allows.</summary>
 public sealed class SameLetterSize : Component
 {
+    /// <summary>The name of the texts that count, where others stand among them.</summary>
+    public string only = "";
+
     int seen;
 
     protected override void OnLateUpdate()
     {
-        var texts = Object.GetAllInChildren<Text>();
+        var texts = Object.GetAllInChildren<Text>().Where(text => only == "" || text.Object.Name == only).ToList();
         var look = new HashCode();
         foreach (var text in texts)
             look.Add((text.Value, text.Language, text.Rect.Size));
