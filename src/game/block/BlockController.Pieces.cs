@@ -59,8 +59,9 @@ partial class BlockController
     void ShowPieces(bool isCustom)
     {
         var pieces = blockModel.blockBoards;
-        // The wand gives three pieces, whatever the level's sets are like.
-        int slots = Math.Max(currentLevelData.PiecesPerSet, pieces.LastOrDefault()?.index + 1 ?? 0);
-        panel.RefreshNewBlockBoards(pieces.ConvertAll(BlockBoardFactory.Instance.Create), isCustom, slots);
+        // A resumed level has only the pieces that are left; the log has their whole set.
+        var logged = blockReportModel.playerBlockRefreshList.LastOrDefault()?.blockBoards ?? [];
+        BlockBoardInfo[] set = [.. pieces.UnionBy(logged, static piece => piece.index)];
+        panel.RefreshNewBlockBoards(pieces.ConvertAll(BlockBoardFactory.Instance.Create), isCustom, set);
     }
 }

@@ -155,6 +155,25 @@ public class BlockFlowTests
     }
 
     [Fact]
+    public void Pieces_have_the_same_distance_in_the_tray_and_stay_there_when_one_is_placed()
+    {
+        using var game = InHall();
+        var player = game.Resume(Level("#"), Style7, SingleStyle, Style7);
+        var boards = Panel.BlockBoards.ToList();
+        // Half of a long piece and half of a single cell take three cells.
+        float Gap(int left) => boards[left + 1].Slot.X - boards[left].Slot.X - 3 * BlockGameDef.blockWidth * BlockBoard.originalScale;
+        Assert.True(Gap(0) > 30);
+        Assert.Equal(Gap(0), Gap(1), 1f);
+
+        var places = (boards[0].Slot, boards[2].Slot);
+        player.Place(Running.blockBoards[1], new(1, 0));
+        Engine.Resize(new(1024, 768));
+        Engine.Resize(new(540, 960));
+        game.Frame(2);
+        Assert.Equal(places, (boards[0].Slot, boards[2].Slot));
+    }
+
+    [Fact]
     public void A_finger_lifts_a_piece_to_the_board_but_a_mere_tap_does_not_place_it()
     {
         using var game = InHall();
@@ -165,7 +184,7 @@ public class BlockFlowTests
         player.UntilPlayable();
         Assert.Equal(0, Running.OperationSteps.Value);
         finger.Drag(slot, slot + new Vector2(0, 200));
-        Assert.True(Running.GetBlockIsFill(new(1, 2)));
+        Assert.True(Running.GetBlockIsFill(new(3, 2)));
     }
 
     [Theory]

@@ -5,15 +5,11 @@ namespace Zanth.Block;
 // This part arranges the tray's pieces: from left to right, or from top to bottom in a wide window, where the tray stands beside the board.
 partial class BlockPanel
 {
-    /// <summary>
-    /// The slots divide this length of the tray evenly, with one share left over for the two ends. Three pieces of five cells have as much air
-    /// at the tray's frame as between them.
-    /// </summary>
-    const float TrayWidth = 1200,
-        TrayHeight = 1264;
+    /// <summary>The inner length of the tray.</summary>
+    const float TrayLength = 964;
 
-    /// <summary>The number of slots in the tray.</summary>
-    int slots;
+    /// <summary>The set as it was handed out. Placed pieces keep their room, so that the others stay where they are.</summary>
+    IReadOnlyList<BlockBoardInfo> set = [];
 
     /// <summary>Runs when everything below the panel has found its place on the new screen.</summary>
     protected override void OnResize()
@@ -36,10 +32,16 @@ partial class BlockPanel
             PlaceGuide();
     }
 
-    /// <summary>Gives a piece its place in the tray.</summary>
+    /// <summary>Gives a piece its place in the tray, where all pieces have the same distance, however long they are.</summary>
     void SetPosNode(BlockBoard board)
     {
-        float share = (board.boardInfo.index + 1f) / (slots + 1) - .5f;
-        board.Slot = Engine.Screen.IsWide ? new(0, -TrayHeight * share, 0) : new(TrayWidth * share, 0, 0);
+        var piece = board.boardInfo;
+        float gap = (TrayLength - set.Sum(LengthInTray)) / (set.Count + 1);
+        float start = set.Where(other => other.index < piece.index).Sum(other => LengthInTray(other) + gap) + gap;
+        float middle = start + LengthInTray(piece) / 2 - TrayLength / 2;
+        board.Slot = Engine.Screen.IsWide ? new(0, -middle, 0) : new(middle, 0, 0);
     }
+
+    static float LengthInTray(BlockBoardInfo piece) =>
+        (Engine.Screen.IsWide ? piece.Shape.Height : piece.Shape.Width) * blockWidth * BlockBoard.originalScale;
 }

@@ -91,10 +91,10 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
     // ---- the tray ----
 
     /// <param name="isCustom">Whether the pieces sparkle.</param>
-    /// <param name="boardCnt">The number of slots.</param>
-    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, int boardCnt)
+    /// <param name="handedOut">The whole set, of which some pieces may have been placed.</param>
+    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, IReadOnlyList<BlockBoardInfo> handedOut)
     {
-        slots = boardCnt;
+        set = handedOut;
         foreach (var board in boards)
         {
             blockBoards.Add(board);
