@@ -26,14 +26,29 @@ public sealed class CloudCopy
     /// <summary>
     /// It is equal for two copies of the same progress, whenever their computers last looked at the calendar or restored a copy.
     /// </summary>
-    public string Digest
-    {
-        get
+    public string Digest => DigestWithout(static progress => progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0);
+
+    /// <summary>Whether a player would see no difference between the copies. They may count deals, adverts and finished lessons apart.</summary>
+    public bool LooksLike(CloudCopy other) => Look == other.Look;
+
+    string Look =>
+        DigestWithout(static progress =>
         {
-            var progress = Data.Clone();
             progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
-            return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
-        }
+            progress.DealNum = progress.NewDeal = progress.DealOneTimeWinLevelCount = 0;
+            progress.IAdNum = progress.RAdNum = progress.IAdShowCount = progress.RAdShowCount = 0;
+            progress.AdEarn = "";
+            progress.GMap.Clear();
+            progress.NRS = progress.IsDTNewVersionOpened = false;
+            progress.PaidMatch = 0;
+            progress.BlockLevelSyncData?.BlockTotalPlayedCount = 0;
+        });
+
+    string DigestWithout(Action<SynchroniesUserData> leaveOut)
+    {
+        var progress = Data.Clone();
+        leaveOut(progress);
+        return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
     }
 
     public string EncodeData() => Convert.ToBase64String(Data.ToByteArray());

@@ -8,6 +8,8 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
 
     GarageModel Model => this.GetModel<GarageModel>();
 
+    public bool IsAllSeen => true;
+
     public void Write(CloudCopy copy)
     {
         copy.Data.GarageDecoration.AddRange(Model.data.decoration.Values.Order());

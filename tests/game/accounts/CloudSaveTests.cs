@@ -97,6 +97,23 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_copy_that_looks_the_same_is_taken_in_the_hall_without_a_word()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
+        game.Save();
+        HallGame.Hall.Bookmark.Story = "story_of_this_vehicle";
+        var copy = SynchroniesController.BuildCopy();
+        copy.Data.DealNum += 2;
+        copy.Data.PaidMatch = 7;
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        Assert.Equal((7, false, "story_of_this_vehicle"), (RaceTries.PaidMatch, Saves.IsAboutToReplaceProgress, HallGame.Hall.Bookmark.Story));
+        game.Run(1);
+        Assert.False(Shows("CommonQuestionTipPanel"));
+        Assert.Equal(copy.Data.DealNum, game.LastSentCopy.Data.DealNum);
+    }
+
+    [Fact]
     public void A_copy_that_arrives_in_the_garage_shows_its_decorations_after_the_restart()
     {
         using var game = GarageGame.Start();

@@ -6,6 +6,9 @@ public interface ICloudSaveSection
     /// <summary>Sections are applied in ascending order. One that reads what another has restored needs a higher number.</summary>
     int Order => 0;
 
+    /// <summary>Whether a player sees all that it restores. A copy that looks like the progress here then brings nothing new.</summary>
+    bool IsAllSeen => false;
+
     /// <summary>Fills in the feature's fields. The same progress must always give the same bytes.</summary>
     void Write(CloudCopy copy);
 

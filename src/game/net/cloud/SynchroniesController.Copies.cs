@@ -57,7 +57,8 @@ partial class SynchroniesController
 
     void Apply(CloudCopy copy)
     {
-        foreach (var section in Sections)
+        bool looksNew = !copy.LooksLike(BuildCopy());
+        foreach (var section in Sections.Where(section => looksNew || !section.IsAllSeen))
             Guard.Run(section.GetType().Name, () => section.Apply(copy));
         isSyncSuccess = true;
         agreedCopy.Value = copy.Digest;

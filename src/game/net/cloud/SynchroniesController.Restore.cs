@@ -67,9 +67,17 @@ partial class SynchroniesController
             StartRoutine(RestoreWhenAllowed());
     }
 
-    /// <summary>The question comes again when another one has replaced it, and is not needed once the player has left the hall.</summary>
+    /// <summary>
+    /// The question comes again when another one has replaced it, and is not needed once the player has left the hall. Nobody hears of a copy
+    /// that brings nothing to be seen, for example when only another deal was begun on the other computer.
+    /// </summary>
     IEnumerator RestoreWhenAllowed()
     {
+        if (pending!.LooksLike(BuildCopy()))
+        {
+            ApplyPending();
+            yield break;
+        }
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
             if (PlayerPlace.Now == ProcedureState.TruckEnter && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel))

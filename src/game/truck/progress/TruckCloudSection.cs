@@ -6,6 +6,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
     static TruckDataController Commands => TruckDataController.InstanceZanth;
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
+    public bool IsAllSeen => true;
+
     public void Write(CloudCopy copy)
     {
         copy.RefitSteps = Trucks.GetAllTruckCompleteStepCount();
