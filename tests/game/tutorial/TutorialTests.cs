@@ -83,7 +83,7 @@ public class TutorialTests
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilReady("GuideCardPanel/btn_skip");
         Assert.False(Shows("MainPanel/btn_strip"));
-        game.Tap("GuideCardPanel/btn_skip");
+        game.Escape(); // It skips the rest of the tutorial, as the button does.
         game.RunUntilReady("MainPanel/btn_strip");
     }
 

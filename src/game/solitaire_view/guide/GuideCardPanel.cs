@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>Types out the text of the first deal's tutorial, letter by letter.</summary>
-public sealed class GuideCardPanel : UIPanel
+public sealed class GuideCardPanel : UIPanel, IBackKeyHandler
 {
     const float FadeSeconds = .2f;
 
@@ -21,4 +21,6 @@ public sealed class GuideCardPanel : UIPanel
     }
 
     public void OnClickSkipCardGuide() => KlondikeLogicalController.OnScreen?.klondikeGuideController.SkipGuide();
+
+    public void OnBackKey() => OnClickSkipCardGuide();
 }
