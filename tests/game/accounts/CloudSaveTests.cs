@@ -107,7 +107,10 @@ public sealed class CloudSaveTests
         copy.Data.PaidMatch = 7;
         AnswerWith(game, copy.ToJson());
         game.Save();
-        Assert.Equal((7, false, "story_of_this_vehicle"), (RaceTries.PaidMatch, Saves.IsAboutToReplaceProgress, HallGame.Hall.Bookmark.Story));
+        Assert.Equal(
+            (7, false, "story_of_this_vehicle"),
+            (RaceTries.PaidMatch, Saves.IsAboutToReplaceProgress, HallGame.Hall.Bookmark.Story)
+        );
         game.Run(1);
         Assert.False(Shows("CommonQuestionTipPanel"));
         Assert.Equal(copy.Data.DealNum, game.LastSentCopy.Data.DealNum);

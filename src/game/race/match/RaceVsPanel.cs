@@ -118,6 +118,8 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     void ShowTrucks(int truckId)
     {
         var builtIn = RaceTruckPictures.BuiltIn(truckId, TruckListItemState.Completed);
+        if (truckId != 0 && pictures.NeedsRender(truckId)) // It may have been painted since it was signed up.
+            Guard.Run("The picture of the player's truck", () => pictures.RenewPicture(truckId));
         playerTruck.Sprite = pictures.GetTruckPersistenceSprite(truckId) ?? builtIn;
         Sprite? rendered = null;
         if (truckId != 0)

@@ -183,6 +183,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
             TrackClosing(raceBaseInfo, truckId, SignedUp);
             Model.data.records = new() { [truckId] = new() };
             Model.Save();
+            RaceTries.Starts = 0; // A match that the last season has left open begins anew, against somebody else.
             yield return RaceServer.WhileWaitPanelShows(hall.UpdateRaceBaseInfo(this, (success, _) => isOpen = success));
         }
         else

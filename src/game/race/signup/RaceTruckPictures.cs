@@ -86,19 +86,25 @@ public sealed class RaceTruckPictures : IDisposable
         return File.Exists(path) && ImageFiles.Read(path) is { } texture ? mTruckIconUrlToSpriteMap[path] = new(texture) : null;
     }
 
-    /// <summary>Renders the player's truck and stores the picture.</summary>
+    /// <summary>Renders the player's truck, stores the picture, and unloads what the hall does not show.</summary>
     public void LoadTruckAndSaveTextureToPersistence(int truckId)
     {
         try
         {
-            if (Photograph(truckId, truck => truck.InitTruck(truckId)) is { } picture)
-                SaveTruckTextureToPersistence(truckId, picture);
+            RenewPicture(truckId);
         }
         finally
         {
             var hall = TruckManager.InstanceZanth;
             hall.UnloadUnusedTruckAssetBundle(hall.CurTruckId);
         }
+    }
+
+    /// <summary>Renders the player's truck and stores the picture.</summary>
+    public void RenewPicture(int truckId)
+    {
+        if (Photograph(truckId, truck => truck.InitTruck(truckId)) is { } picture)
+            SaveTruckTextureToPersistence(truckId, picture);
     }
 
     /// <summary>Renders another player's truck, which faces the player's own, or returns null outside the truck hall and without a window.</summary>

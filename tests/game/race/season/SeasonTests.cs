@@ -229,6 +229,12 @@ public sealed class SeasonTests : IDisposable
         Assert.True(IsInTruckHall);
         Game.Run(3);
         Assert.False(IsInRaceHall);
+
+        Assert.Equal(1, RaceTries.Starts);
+        Game.Network.ClearFaults();
+        player.Command("race-season", ("seconds", "0"));
+        player.EnterRaceHall();
+        Assert.Equal(0, RaceTries.Starts); // The match goes on against somebody else, whom nobody has left yet.
     }
 
     [Fact]
