@@ -35,6 +35,13 @@ public interface IMeshPainter
     bool Refine(Camera camera);
 
     /// <summary>
+    /// Keeps the last image of a camera that has gone off on the screen until the first one of the next camera is finished. In it, everything
+    /// is drawn for the first time, which takes several frames without a graphics card.
+    /// </summary>
+    /// <returns>A wait that ends in the frame in which the new image appears.</returns>
+    IWait HandOver(Camera last, Camera next);
+
+    /// <summary>
     /// Reads a render texture back, top row first, and blocks until the GPU is done. Returns null before a camera has drawn into it.
     /// </summary>
     SKBitmap? Read(RenderTexture picture);

@@ -40,6 +40,9 @@ public sealed class MeshView
     /// <summary>Whether see-through meshes can read the image of the opaque ones.</summary>
     public bool CopiesOpaqueImage { get; private set; }
 
+    /// <summary>Whether the image can be drawn over several frames. Effects need all of it at once.</summary>
+    public bool CanPause => Effects == default && !CopiesOpaqueImage;
+
     /// <summary>The light that casts shadows. <see cref="Fill"/> is the one that does not.</summary>
     public DirectionalLight Sun { get; private set; }
     public DirectionalLight Fill { get; private set; }

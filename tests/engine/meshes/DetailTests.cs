@@ -77,6 +77,47 @@ public class DetailTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_camera_is_seen_until_the_first_picture_of_the_next_is_finished(bool isResized)
+    {
+        using var window = new SdlWindow("Test", 90, 160, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Resize(window.Picture.Size);
+        Engine.Quality.IsQuickInMotion = true;
+        ((GlMeshPainter)renderer.Meshes).PartSeconds = 0; // Each frame draws one mesh.
+        for (int i = 0; i < 3; i++)
+            Shapes.Show(new(0, 0, i), new Material(SurfaceShaders.Unlit));
+        var last = Shapes.Eye(new(0, 0, -4));
+        last.Background = new(1, 0, 0, 1);
+        world.Frame();
+        last.Object.SetActive(false);
+        var next = Shapes.Eye(new(1, 0, -4));
+        next.Background = new(0, 0, 1, 1);
+
+        var wait = renderer.Meshes.HandOver(last, next);
+        int frames = 0;
+        for (; !wait.IsOver; frames++)
+        {
+            world.Frame();
+            Assert.Equal(SKColors.Red, Corner());
+            if (isResized && frames == 1)
+                Engine.Quality.RenderScale = .5f; // The camera's image gets another size.
+        }
+        world.Frame();
+        Assert.Equal(SKColors.Blue, Corner());
+        Assert.InRange(frames, isResized ? 2 : 4, 10);
+        Assert.Equal(0, world.Errors);
+
+        SKColor Corner()
+        {
+            using var picture = renderer.Capture();
+            return picture.GetPixel(0, 0);
+        }
+    }
+
+    [Theory]
     [InlineData(0, 5, 1, false)]
     [InlineData(9, 5, 1, true)]
     [InlineData(0, -5, 1, true)]

@@ -61,11 +61,9 @@ sealed class GlCameraImage : IDisposable
     public DrawProgress Progress { get; } = new();
 
     /// <summary>
-    /// Whether the next fine image can be drawn over several frames, since the shown one lies in another buffer. Effects need all of it at
-    /// once.
+    /// Whether the next fine image can be drawn over several frames, since the shown one lies in another buffer.
     /// </summary>
-    public bool CanPause =>
-        Detail == Detail.Quick && (full.Samples > 1 || Target != full) && Next.Effects == default && !Next.CopiesOpaqueImage;
+    public bool CanPause => Detail == Detail.Quick && (full.Samples > 1 || Target != full) && Next.CanPause;
 
     /// <param name="findSpareShadows">See <see cref="GiveShadows"/>.</param>
     /// <param name="given">The texture that shall show the image. Without it, the image has one of its own.</param>

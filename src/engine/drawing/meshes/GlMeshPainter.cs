@@ -26,6 +26,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     readonly Dictionary<Camera, GlCameraImage> pictures = [];
     readonly List<Camera> gone = [];
     readonly int maxSamples;
+    CameraHandover? handover;
 
     public GlMeshPainter(GL gl, GlTextures textures, int maxSamples, bool isSoftware)
     {
@@ -50,6 +51,15 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
             pictures[camera] = picture = new(gl, textures, camera, FindSpareShadows, width, height, samples, camera.Target);
         }
         picture.LastUse = Engine.Clock.Real;
+        if (handover?.Next == camera)
+        {
+            if (handover is { IsOver: false, Last: { Destroyed: false } last })
+            {
+                DrawFirst(picture, handover);
+                return last;
+            }
+            handover = null;
+        }
         picture.Next.Collect(camera, isBehindUI: true);
         // A render texture is always drawn in fine detail. A late fine pass would count as motion for every camera that sees the texture.
         if (
@@ -66,6 +76,22 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         else if (picture.IsRough)
             Redraw(camera, picture, Detail.Fine);
         return picture.Texture;
+    }
+
+    public IWait HandOver(Camera last, Camera next) =>
+        pictures.TryGetValue(last, out var shown) ? handover = new(next, shown.Texture) : Wait.Seconds(0);
+
+    /// <summary>Draws a part of a camera's first image. What moves meanwhile is seen from the second one on.</summary>
+    void DrawFirst(GlCameraImage picture, CameraHandover progress)
+    {
+        if (!progress.HasBegun)
+        {
+            progress.HasBegun = true;
+            picture.Next.Collect(progress.Next); // The panels that cover a part of the last image will be gone.
+            views.Begin(picture, picture.Choice.Next(hasChanged: true, Engine.Quality.IsQuickInMotion, Engine.Clock.Real)!.Value);
+        }
+        GoOn(progress.Next, picture, Engine.Quality.IsQuickInMotion && picture.Shown.CanPause ? PartSeconds : null);
+        progress.IsOver = picture.Progress.IsFinished;
     }
 
     public bool Refine(Camera camera)
@@ -226,6 +252,8 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     public void DeleteUnused()
     {
         Meshes.DeleteUnused();
+        if (handover is { Next.Destroyed: true })
+            handover = null;
         foreach (var (camera, picture) in pictures)
             if (camera.Destroyed)
                 gone.Add(camera);

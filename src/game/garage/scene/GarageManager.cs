@@ -97,8 +97,9 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         panel.Hide();
         UseUpRedDots();
         yield return null;
-        TruckManager.InstanceZanth.Exit();
         ShowRoom(true);
+        yield return Engine.Renderer?.Meshes.HandOver(TruckManager.InstanceZanth.TruckCamera!, garageCamera);
+        TruckManager.InstanceZanth.Exit();
         mMainPanel = panel;
         panel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
         panel.Show();
@@ -130,7 +131,9 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
     /// <summary>Swaps the two rooms. Only one is active, because the renderer takes the first lights and camera that it finds.</summary>
     void ShowRoom(bool isShown)
     {
-        TruckManager.InstanceZanth.truckRoot!.WarehouseActive(!isShown);
+        var hall = TruckManager.InstanceZanth;
+        hall.truckRoot!.WarehouseActive(!isShown);
+        hall.CurTruck?.Object.SetActive(!isShown);
         room.SetActive(isShown);
     }
 

@@ -37,6 +37,8 @@ sealed class PaperRenderer : IRenderer, IMeshPainter
         return true;
     }
 
+    public IWait HandOver(Camera last, Camera next) => Wait.Seconds(0);
+
     public SKBitmap? Read(RenderTexture picture) => null;
 
     public void PrecompileShaders(Camera camera, IEnumerable<Material> materials) { }
