@@ -146,6 +146,7 @@ public sealed class Input
         {
             case InputKind.PointerDown:
                 Choice.Clear();
+                Engine.Layout.Step(); // A click in the same frame may have opened what is pressed now.
                 if (!IsReplayed(e))
                     Down(Pointer(e), clicks: !dropsDoubleClick || e.Clicks == 1);
                 lastPress = e;

@@ -47,6 +47,25 @@ public sealed class GarageTabTests
     }
 
     [Fact]
+    public void Of_quick_presses_on_the_tabs_the_last_one_counts()
+    {
+        using var game = GarageGame.Start();
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.Run(1);
+        var tabs = Array.ConvertAll(
+            ["tab_garage", "tab_vehicles", "tab_workshop"],
+            static tab => Find(tab + "/btn_menuItem").Transform.Position.AsVector2()
+        );
+        foreach (var tab in tabs)
+        {
+            Engine.Input.Add(new(InputKind.PointerDown, tab, Clicks: 1));
+            Engine.Input.Add(new(InputKind.PointerUp, tab));
+        }
+        game.Run(2);
+        Assert.True(Shows("tab_workshop/ctn_select"));
+    }
+
+    [Fact]
     public void The_vehicle_list_opens_from_the_garage_and_leads_to_the_workshop()
     {
         using var game = GarageGame.Start();
