@@ -123,9 +123,7 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             throw new Refusal(ResultCode.TooManyRequests) { ReasonKey = "RaceDayFull" };
         DeleteOld(userid);
         bool isTutorial = TrucksRacedBy(userid).Count == 0;
-        var run = isTutorial
-            ? new()
-            : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid)!.Opponent);
+        var run = isTutorial ? new() : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid)!);
         // A match whose season has ended keeps its id, by which the game knows that it is paid for.
         database.Execute(
             $"""
@@ -133,6 +131,7 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             VALUES ({FindOpen(userid)?.Id}, {entry.Season}, {userid}, {entry.TruckId}, {clock.Today}, {run.UserId}, {RunPool.Encode(run)})
             """
         );
+        database.Execute($"UPDATE race_match SET opponent_run = '' WHERE userid = {userid} AND digest IS NOT NULL");
         return Latest(userid)!;
     }
 
@@ -188,9 +187,7 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
 
     void Close(int userid, Match match, string digest, int milliseconds, int cups)
     {
-        database.Execute(
-            $"UPDATE race_match SET digest = {digest}, time_ms = {milliseconds}, cups = {cups}, opponent_run = '' WHERE id = {match.Id}"
-        );
+        database.Execute($"UPDATE race_match SET digest = {digest}, time_ms = {milliseconds}, cups = {cups} WHERE id = {match.Id}");
         entries.AddCups(userid, match.Season, cups);
     }
 }

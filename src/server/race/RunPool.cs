@@ -38,9 +38,9 @@ internal sealed class RunPool(Database database, string content, Random random)
         && run.ShiftStates.Count < best.ShiftStates.Count
         && run.Costtime <= best.Costtime;
 
-    /// <summary>Chooses an opponent's run. Its user id is never the player's or the last opponent's.</summary>
+    /// <summary>Chooses an opponent's run. It is never the player's own, the last opponent's, or the one that was seen last under another name.</summary>
     /// <param name="wantedMilliseconds">The finish time to look for, or null for a player who has not raced this truck yet.</param>
-    public RaceUserData Choose(int userid, int truckId, int? wantedMilliseconds, int lastOpponent)
+    public RaceUserData Choose(int userid, int truckId, int? wantedMilliseconds, Match last)
     {
         RaceUserData[] madeRuns = [.. made.Value[truckId].OrderBy(static run => run.Costtime)];
         if (madeRuns.Length == 0)
@@ -49,7 +49,7 @@ internal sealed class RunPool(Database database, string content, Random random)
         var ofPlayers = database.List(
             $"""
             SELECT run FROM race_run
-            WHERE truckid = {truckId} AND userid NOT IN ({userid}, {lastOpponent}) AND ABS(time_ms - {wanted}) <= {PlayerRunReach}
+            WHERE truckid = {truckId} AND userid NOT IN ({userid}, {last.Opponent}) AND ABS(time_ms - {wanted}) <= {PlayerRunReach}
             ORDER BY ABS(time_ms - {wanted}) LIMIT {Candidates}
             """,
             static row => Decode(row.GetString(0))
@@ -57,8 +57,10 @@ internal sealed class RunPool(Database database, string content, Random random)
         if (ofPlayers.Count > 0)
             return Pick(ofPlayers);
 
-        var chosen = Pick([.. madeRuns.OrderBy(run => Math.Abs(run.Costtime - wanted)).Take(Candidates)]).Clone();
-        chosen.UserId = Pick([.. Enumerable.Range(0, ComputerDrivers.Count).Select(ComputerDrivers.UserIdOf).Except([lastOpponent])]);
+        int seen = Decode(last.OpponentRun).Costtime;
+        var nearest = madeRuns.OrderBy(run => run.Costtime == seen).ThenBy(run => Math.Abs(run.Costtime - wanted));
+        var chosen = Pick([.. nearest.Take(Math.Clamp(madeRuns.Length - 1, 1, Candidates))]).Clone();
+        chosen.UserId = Pick([.. Enumerable.Range(0, ComputerDrivers.Count).Select(ComputerDrivers.UserIdOf).Except([last.Opponent])]);
         return chosen;
     }
 
