@@ -87,6 +87,20 @@ public class TutorialTests
         game.RunUntilReady("MainPanel/btn_strip");
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_way_to_the_garage_is_shown_until_something_has_been_bought_there(bool hasBought)
+    {
+        using var game = new FeatureGame(() =>
+        {
+            GarageGame.Reach(level: 21);
+            GuideManager.Instance.SetGuideCompleteData(firstDay);
+            if (hasBought)
+                Model<GarageModel>().UnlockDecoration(101);
+        });
+        game.Run(3);
+        Assert.Equal(!hasBought, GuideManager.Instance.Guiding);
+    }
+
     [Fact]
     public void A_refit_that_nobody_can_pay_for_does_not_hold_up_the_way_to_the_garage()
     {

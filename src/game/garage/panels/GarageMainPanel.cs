@@ -69,8 +69,8 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
     public void Prepare(IReadOnlyDictionary<int, DecorationPoint> decorationPoints)
     {
         garageUI.InitBubble(decorationPoints);
-        bool knowsGarage = this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1007_4);
-        mPointId = knowsGarage ? GarageDataQuery.InstanceZanth.GetFocusPointId() : GarageDef.WALL_ID;
+        var garage = GarageDataQuery.InstanceZanth;
+        mPointId = garage.IsKnown ? garage.GetFocusPointId() : GarageDef.WALL_ID;
     }
 
     /// <returns>The camera's glide to the point that the garage opens on.</returns>

@@ -23,6 +23,9 @@ public sealed class GarageDataQuery : ICanGetModel
     /// <summary>Whether the garage is open to the player, who has not furnished it yet.</summary>
     public bool IsNews() => IsWithinReach && Model.data.GetUnFreeUnLockedCnt() == 0;
 
+    /// <summary>Whether the player has been shown round the garage, or has found out without that how to buy something there.</summary>
+    public bool IsKnown => this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1007_4) || Model.data.GetUnFreeUnLockedCnt() > 0;
+
     /// <summary>Whether the player can enter the garage. Files that are missing come only from a server.</summary>
     bool IsWithinReach =>
         IsGarageUnlock() && (ServerDef_Zanth.HasServer || ResourceFunc.Instance.GetAssetBundleNeedUpdate(FetchedBundles).Count == 0);

@@ -142,7 +142,7 @@ partial class GuideManager
 
     void OnGarageEntered()
     {
-        if (!IsGuideComplete(GUIDE_1007_4))
+        if (!Garage.GarageDataQuery.InstanceZanth.IsKnown)
             DoGuide(GUIDE_1007_2);
     }
 

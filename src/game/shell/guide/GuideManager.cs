@@ -59,7 +59,8 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
     /// <returns>Whether the way to the garage is still to be shown, which it is until something has been decorated there.</returns>
     public bool DoGarageGuide()
     {
-        if (IsGuideComplete(GUIDE_1007_4) || !Garage.GarageDataQuery.InstanceZanth.IsGarageUnlock())
+        var garage = Garage.GarageDataQuery.InstanceZanth;
+        if (garage.IsKnown || !garage.IsGarageUnlock())
             return false;
         DoGuide(GUIDE_1007);
         return true;
