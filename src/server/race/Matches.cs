@@ -167,8 +167,10 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
     Match Settle(int userid, Match match, RaceUpload upload)
     {
         long sinceEnd = clock.Now - seasons.Get(match.Season).Ends;
-        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.FinalRank != null)
+        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.ClaimedBy != null)
             throw new Refusal(ResultCode.RaceExpired);
+        if (sinceEnd >= 0)
+            entries.SetFinalRank(userid, match.Season, rank: null); // Another computer of the player may have asked for it already.
         int milliseconds = match.IsTutorial ? 0 : upload.Run.Costtime;
         if (milliseconds > 0 && runs.IsTooQuick(upload.Run))
             throw new Refusal(ResultCode.InvalidParameter, "racingdata: nobody is so quick without every shift");
