@@ -34,7 +34,10 @@ public static class GameStart
 
     static void UseSmallLibraries()
     {
-        SHA256.HashData([]); // Stored secrets are encrypted by the same library.
+        SHA256.HashData([]);
+        using var cipher = new AesGcm(new byte[32], 16); // Stored secrets are decrypted with it.
+        byte[] text = [0];
+        cipher.Encrypt(new byte[12], text, text, new byte[16]);
         SurfaceShaders.Plain(); // Its white texture is the first use of the picture library.
         new HarfBuzzSharp.Buffer().Dispose();
     }
