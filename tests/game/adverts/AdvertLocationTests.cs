@@ -1,6 +1,7 @@
 using static Pelvane.Tests.AdvertGame;
 using static Pelvane.Tests.RunningGame;
 using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth;
+using static Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_REPORT_TYPE_Zanth;
 
 namespace Pelvane.Tests;
 
@@ -265,7 +266,8 @@ public class AdvertLocationTests
             game.Tap("CommonQuestionTipPanel/btn_yes");
         game.SkipInterstitial(RestartInterstitial);
         player.UntilPlayable();
-        for (int moves = 0; moves < 2000 && !Shows("AdvertPanel"); moves++)
+        // A level that is lost first starts over, with the advert of a restart.
+        for (int moves = 0; moves < 2000 && game.Reported(AD_PLAY_SUCCESS_Zanth)[^1] != WinInterstitial; moves++)
             player.Act();
         game.SkipInterstitial(WinInterstitial);
         game.RunUntilReady("GameNewResultPanel/btn_ad");

@@ -8,6 +8,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 {
     const string LoadingScreen = "loading/LoadingScreen";
     const float ConsentDelaySeconds = 1.2f;
+    const int FramesUntilLogin = 4;
 
     static readonly string[] levelCfg_Zanth =
     [
@@ -56,9 +57,11 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
     /// <summary>Lets the steps of loading follow each other at once, in place of one for each refresh of the display.</summary>
     IEnumerator HurryFrames()
     {
-        while (!Loading_Zanth!.ResLoadFinished)
+        var screen = Loading_Zanth!;
+        while (PlayerPlace.Now == ProcedureState.Preload)
         {
-            Engine.NoteLoading();
+            if (!screen.ResLoadFinished || screen.LoadOver)
+                Engine.NoteLoading();
             yield return null;
         }
     }
@@ -74,53 +77,46 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
 
     IEnumerator IEStartLoad()
     {
-        WorkQueue_Zanth.InstanceZanth.IsPaused = true; // The requests are built and sent while the progress bar fills.
+        WorkQueue_Zanth.InstanceZanth.IsPaused = true; // An earlier answer would bring a login without the push token.
         StartRoutine(TruckAppUpdateManager.Instance.CheckForUpdate());
-        Platform.Instance.InitThinkingSdk();
         _ = ControllerManager.Instance;
         Plugins<IStartsWithTheGame>.ForEach(static feature => feature.StartWithTheGame());
         yield return null;
 
         Platform.Instance.InitFireBaseSdk();
-        yield return null;
-
-        var screen = Loading_Zanth!;
         SynchroniesController.Instance.Init();
+        var screen = Loading_Zanth!;
         screen.ResLoadFinished = false;
         screen.ShowProgressSlider();
-        Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
-        // In the frames of this loop the push token arrives, which the login sends, and the adverts start, of which one is loaded below.
         foreach (string bundle in AssetBundleRes.Resident)
         {
             ResLoad_Zanth.InstanceZanth.SetBundleResident(bundle);
             yield return null;
         }
-        LoadCommonConfig_Zanth();
+        yield return LoadTruckScene();
+        screen.ResLoadFinished = true;
+        yield return Wait.For(() => screen.HasBegun);
+
+        // The progress bar needs more time to fill than all this.
+        if (this.GetModel<GameModel>().CheckCanRecoverGame())
+            StartRoutine(ReadTable());
+        StartRoutine(StartServices());
+        yield return null;
+
         CommonDataController.instance.LoadVersionConfigCommand_Zanth();
-        StartLoadFireEvent();
         LoadLevelConfig_Zanth();
-        GameAdController.Instance.CheckRefreshInterstitialAdCd();
-        GameAdController.Instance.CheckLoadInterstitialAD();
         yield return null;
 
         CheckSetDefaultBg();
         var settings = this.GetModel<UserModel>().userData.userSetData;
         AudioKit.Settings.IsSoundOn.Value = settings[SetType.Sound];
         AudioKit.Settings.IsMusicOn.Value = settings[SetType.Music];
-        yield return null;
-
         Guard.Run("The panel of received props", static () => UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top));
         yield return null;
 
-        yield return LoadTruckScene();
-        screen.ResLoadFinished = true;
-        WorkQueue_Zanth.InstanceZanth.IsPaused = false;
-        if (this.GetModel<GameModel>().CheckCanRecoverGame())
-            StartRoutine(ReadTable());
         yield return Wait.For(() => screen.LoadOver);
         if (ProcedureManager.Instance.CurrentState is ProcedurePreload preload)
             preload.IsDo = true;
-        Engine.NoteLoading();
         yield return null;
 
         screen.CloseLoading_Zanth();
@@ -129,6 +125,22 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
         if (!HasConsent)
             StartRoutine(AskForConsent());
+    }
+
+    /// <summary>Starts the analytics and the adverts, and logs in. Neither the hall nor the table waits for it.</summary>
+    IEnumerator StartServices()
+    {
+        Platform.Instance.InitThinkingSdk();
+        Loading_Zanth.LoadingStartReport(Loading_Zanth.Start);
+        Platform.Instance.CheckPrivacy(isNeedPopPanel: false);
+        // Meanwhile the push token arrives, which the login sends, and the adverts start, of which one is loaded below.
+        for (int frame = 0; frame < FramesUntilLogin; frame++)
+            yield return null;
+        LoadCommonConfig_Zanth();
+        StartLoadFireEvent();
+        WorkQueue_Zanth.InstanceZanth.IsPaused = false;
+        GameAdController.Instance.CheckRefreshInterstitialAdCd();
+        GameAdController.Instance.CheckLoadInterstitialAD();
     }
 
     bool HasConsent => this.SendQuery(new IsAgreePrivacyQuery());

@@ -3,8 +3,10 @@ namespace Zanth.Common;
 /// <summary>The loading screen: the truck, and a bar that a wheel rolls along.</summary>
 public sealed partial class Loading_Zanth : Component
 {
-    const int Start = 1,
+    /// <summary>The kinds of loading, as the analytics name them.</summary>
+    public const int Start = 1,
         Restart = 2;
+
     const float FadeSeconds = .3f;
 
     public CanvasGroup group = null!;
@@ -15,6 +17,9 @@ public sealed partial class Loading_Zanth : Component
     /// <summary>Whether the loading coroutine has finished.</summary>
     [Runtime]
     public bool ResLoadFinished { get; set; }
+
+    /// <summary>Whether the progress bar has shown its first part, which takes some frames whatever there is to load.</summary>
+    public bool HasBegun { get; private set; }
 
     /// <summary>Whether the progress bar has reached its end.</summary>
     [Runtime]
@@ -63,10 +68,14 @@ public sealed partial class Loading_Zanth : Component
 
     IEnumerator LoadProgress()
     {
-        double begun = Begin(Start);
+        double begun = Begin();
         float progress = 0;
         for (; progress <= .2f; Show(progress += .02f))
+        {
+            Engine.NoteLoading();
             yield return null;
+        }
+        HasBegun = true;
         for (; !ResLoadFinished; Show(progress))
         {
             if (progress <= .6f)
@@ -84,7 +93,8 @@ public sealed partial class Loading_Zanth : Component
 
     IEnumerator RestartLoadProgress()
     {
-        double begun = Begin(Restart);
+        LoadingStartReport(Restart);
+        double begun = Begin();
         float progress = 0;
         for (; progress <= .2f; Show(progress += .02f))
             yield return null;
@@ -108,10 +118,9 @@ public sealed partial class Loading_Zanth : Component
                 Engine.NoteLoading();
             });
 
-    double Begin(int type)
+    double Begin()
     {
         Show(0);
-        LoadingStartReport(type);
         return Engine.Clock.Real;
     }
 
