@@ -90,6 +90,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         yield return null; // The pressed tab is marked first.
         CreateFinishedVehicle();
         PlayGarageBGM();
+        yield return null;
         Engine.Renderer?.Meshes.Upload(room.GetAllInChildren<Graphic3D>(inactive: true));
         yield return null;
         var panel = (GarageMainPanel)UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck);
@@ -103,7 +104,10 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         mMainPanel = panel;
         panel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
         panel.Show();
+        var block = UIRoot.Instance.BlockClicks(panel); // The glide, which blocks them too, would draw the room anew in this frame.
+        yield return null;
         var glide = panel.Enter();
+        block.Release();
         CommonGuideHandPanel.HideWeakGuide();
         this.SendEvent(new GarageEnterEvent());
         new GarageEnterTAEvent().Track();
