@@ -21,6 +21,15 @@ public sealed class CloudSaveTests
         return copy;
     }
 
+    /// <summary>Does a refit step in the copy that the player could do next here, and returns it.</summary>
+    static int AddStep(CloudCopy copy)
+    {
+        int step = Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).First(static id => !Career.Query.CheckCurStepIndexIsComplete(id));
+        copy.Data.RefitData.Add($"{RefitCode.Of(1, step, 0)}|0");
+        copy.RefitSteps++;
+        return step;
+    }
+
     static void AnswerWith(FeatureGame game, JsonNode? copy) =>
         game.Network.Respond(SaveRoute, $$"""{"code":0,"cover":2,"data":{{copy?.ToJsonString() ?? "null"}}}""");
 
@@ -167,9 +176,7 @@ public sealed class CloudSaveTests
             game.Enter().UntilPlayable();
         game.Save();
         var copy = SynchroniesController.BuildCopy();
-        int step = Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).First(static id => !Career.Query.CheckCurStepIndexIsComplete(id));
-        copy.Data.RefitData.Add($"{RefitCode.Of(1, step, 0)}|0");
-        copy.RefitSteps++;
+        int step = AddStep(copy);
         copy.Data.Wrench = 4;
         copy.Data.BlockLevelSyncData.BlockGuideLevel = 0; // That computer has never played blocks.
         int saves = game.Network.Sent(SaveRoute).Count;
@@ -202,14 +209,33 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void A_saved_win_still_counts_when_another_computer_goes_on_without_it_and_is_ahead()
+    {
+        using var game = TableInGame.Start(level: 2);
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel");
+        game.RunUntil(static () => Saves.IsUpToDate);
+        int held = Career.Wrenches;
+        var copy = SynchroniesController.BuildCopy();
+        Assert.Equal(2, copy.Level);
+
+        copy.Level--;
+        copy.Data.Wrench -= Model<GameModel>().LevelWrenchForUI;
+        AddStep(copy);
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        game.RunUntil(static () => Saves.IsUpToDate);
+        Assert.Equal((held, 2, copy.RefitSteps), (Career.Wrenches, game.LastSentCopy.Level, Steps));
+    }
+
+    [Fact]
     public void A_level_won_without_the_server_still_counts_when_the_game_is_closed_before_it_is_back()
     {
         using var game = TableInGame.Start(level: 2);
         game.Save();
         var copy = SynchroniesController.BuildCopy();
-        int step = Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).First(static id => !Career.Query.CheckCurStepIndexIsComplete(id));
-        copy.Data.RefitData.Add($"{RefitCode.Of(1, step, 0)}|0");
-        copy.RefitSteps++;
+        AddStep(copy);
         copy.Data.Wrench = 4;
 
         game.Network.IsOffline = true;

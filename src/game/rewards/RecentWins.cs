@@ -1,16 +1,19 @@
 namespace Pelvane;
 
 /// <summary>
-/// What won levels of the journey and the block puzzle have brought since the cloud save last had all of this computer's progress. When another
-/// computer's progress replaces it, these wins count there too, because the player has been told of them. They are stored, since the game may
-/// be closed before it reaches the server.
+/// What the latest won levels of the journey and the block puzzle have brought. When another computer's progress replaces the one here and lacks
+/// them, they count there too, because the player has been told of them. They are kept even after a cloud save, since another computer that has
+/// not seen that save may go on without them and be ahead; and they are stored, since the game may be closed before it reaches the server.
 /// </summary>
-sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEvent
+sealed class RecentWins : OncePerRun<RecentWins>, ICanGetModel, ICanRegisterEvent
 {
     /// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
     sealed record Gain(bool IsOfBlockPuzzle, int Level, GamePropId Prop, int Count);
 
-    const string Key = "UNSAVED_WINS";
+    const string Key = "RECENT_WINS";
+
+    /// <summary>How many gains are kept once the cloud save has all of them. A level may bring two.</summary>
+    const int Kept = 20;
 
     /// <summary>They are read anew each time, because a switch of accounts exchanges them with the other preferences.</summary>
     static List<Gain> Gains
@@ -25,10 +28,10 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
 
-    UnsavedWins()
+    RecentWins()
     {
         GamePropController.instance.Booked += Note;
-        this.RegisterEvent<SynchronieResultEvent>(ForgetSaved);
+        this.RegisterEvent<SynchronieResultEvent>(ForgetOld);
         this.RegisterEvent<CloudCopyAppliedEvent>(_ => CarryOver());
     }
 
@@ -41,20 +44,18 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
             Gains = [.. Gains, new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count)];
     }
 
-    void ForgetSaved(SynchronieResultEvent save)
+    void ForgetOld(SynchronieResultEvent save)
     {
-        if (save.cover != SynchroniesConst.ServerCopyWins && Gains.Count > 0 && Saves.IsUpToDate)
-            Gains = [];
+        if (save.cover != SynchroniesConst.ServerCopyWins && Gains is { Count: > Kept } gains && Saves.IsUpToDate)
+            Gains = [.. gains.TakeLast(Kept)];
     }
 
     void CarryOver()
     {
-        var missing = Gains.FindAll(gain => gain.Level > WonLevels(gain.IsOfBlockPuzzle));
+        var known = Gains;
+        var missing = known.FindAll(gain => gain.Level > WonLevels(gain.IsOfBlockPuzzle));
         if (missing.Count == 0)
-        {
-            Gains = [];
             return;
-        }
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
         foreach (var gain in missing)
@@ -66,7 +67,7 @@ sealed class UnsavedWins : OncePerRun<UnsavedWins>, ICanGetModel, ICanRegisterEv
             GamePropController.instance.IncreasePropCountCommand(gain.Prop, PropSource.outputWin, gain.Count, isWithEvent: !isShown);
         }
         Journey.SaveUserData();
-        Gains = missing; // The grants were noted as wins of the game that is running now.
+        Gains = known; // The grants were noted as wins of the game that is running now.
         Saves.TrySynchroniesUserData(SynchroniesTiming.LevelEnd);
     }
 }
