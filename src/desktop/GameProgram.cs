@@ -48,8 +48,9 @@ sealed class GameProgram : IDisposable
         string id = MachineId.Of(folders);
         var device = new WindowlessDevice(id);
 
-        // The window system and the graphics driver need most of the start's time, and none of what the other thread does.
-        var loading = Task.Run(() => Load(device, size, folders));
+        // The window system and the graphics driver need most of the start's time, and none of what the other thread does. The thread pool would
+        // take longer to get ready.
+        var loading = Task.Factory.StartNew(() => Load(device, size, folders), TaskCreationOptions.LongRunning);
         EngineOptions engine;
         try
         {
