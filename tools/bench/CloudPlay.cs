@@ -62,6 +62,9 @@ static class CloudPlay
     static void SignIn(Mechanic computer, bool isNew)
     {
         computer.PlayUntil(static _ => true);
+        computer.Game.Do("guide skip"); // It may be about to lead to a refit, over which no settings can be reached.
+        if (computer.Game.Do("panels").Contains("TruckNewRefitPanel"))
+            computer.Game.Press("TruckNewRefitPanel/btn_close");
         SignIn(computer.Game, isNew);
     }
 

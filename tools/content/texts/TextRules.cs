@@ -5,8 +5,11 @@ namespace Pelvane.Content;
 /// <summary>These rules hold for every text in every language.</summary>
 static partial class TextRules
 {
-    /// <summary>This pattern matches placeholders, tags and line ends, which a translation must share with the English.</summary>
-    [GeneratedRegex(@"\{\d+\}|<[^>]+>|\n")]
+    /// <summary>
+    /// This pattern matches placeholders, tags and line ends, which a translation must share with the English. It may fill a number up with
+    /// zeros, as in "{0:00}".
+    /// </summary>
+    [GeneratedRegex(@"\{\d+(?=(:0+)?\})|<[^>]+>|\n")]
     private static partial Regex Markup();
 
     [GeneratedRegex(@"[ \u00A0\u202F]{2}")]

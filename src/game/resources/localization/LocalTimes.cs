@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zanth.Localization;
 
 /// <summary>Writes dates and durations as the player's language does.</summary>
@@ -25,5 +27,5 @@ public static class LocalTimes
 
     /// <summary>Writes a day that is stored as "2026.12.27". Anything else stays as it is.</summary>
     public static string Day(string stored) =>
-        stored.Split('.') is [var year, var month, var day] ? Localization_Zanth.Format("date_day", day, month, year) : stored;
+        DateTime.TryParseExact(stored, "yyyy.M.d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? Day(day) : stored;
 }

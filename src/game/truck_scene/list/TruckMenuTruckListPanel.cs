@@ -89,10 +89,11 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
     void InitTruckListItem(SceneObject row, int index)
     {
         int truckId = mRealTruckSortIndex.ElementAtOrDefault(index);
-        // All vehicles on offer wait for the present one, and not for each other.
+        // Vehicles that are on offer together wait for the one before them, and not for each other.
+        bool isOfferedEarlier = Trucks.GetNextTruckIds(mRealTruckSortIndex.Take(index - 1)).Contains(truckId);
         int before = Trucks.GetComingTruckIds().Contains(truckId)
             ? Trucks.GetCurTruckId()
-            : mRealTruckSortIndex.ElementAtOrDefault(index - 1);
+            : mRealTruckSortIndex.ElementAtOrDefault(isOfferedEarlier ? index - 2 : index - 1);
         row.Get<TruckListItem>()!.Refresh(truckId, before);
     }
 

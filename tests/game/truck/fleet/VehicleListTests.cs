@@ -36,6 +36,17 @@ public class VehicleListTests
         );
 
     [Fact]
+    public void Two_vehicles_that_are_on_offer_together_wait_for_the_same_one()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        Engine.Resize(new(2560, 1080));
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.RunUntilShown("TruckMenuTruckListPanel");
+        var locked = UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.ctn_lock.ActiveInHierarchy);
+        Assert.Equal(2, locked.GroupBy(static row => row.text_lock.Value).Max(static waiting => waiting.Count()));
+    }
+
+    [Fact]
     public void The_list_is_open_while_its_tab_is_selected()
     {
         using var game = new FleetGame();
