@@ -146,7 +146,7 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
     {
         var invitee = tables.FindInvitee(call.Player);
         int verdict = invitee == null ? NotInvited : KeepReporting;
-        if (invitee != null && (invitee.HasReachedTarget || call.Int("finishlevel") >= InviteRewards.TargetLevel))
+        if (invitee != null && (invitee.HasReachedTarget || call.Int("finishlevel") >= InviteRewards.TargetWins))
         {
             tables.MarkTargetReached(call.Player);
             verdict = TargetReached;

@@ -11,6 +11,9 @@ internal static class InviteRewards
     /// <summary>The level that a friend must reach to count.</summary>
     public const int TargetLevel = 10;
 
+    /// <summary>Games report won levels. Whoever has won as many is at the next one.</summary>
+    public const int TargetWins = TargetLevel - 1;
+
     static readonly string Wrenches = IdOf(GamePropId.WrenchToken),
         Coupons = IdOf(GamePropId.RewardCoupons),
         Gems = IdOf(GamePropId.Gem),

@@ -27,9 +27,9 @@ public class InvitationRulesTests
         Assert.Equal(0, await Enter(friend, await LinkOf(host)));
         Assert.Equal(80303, await friend.Code("/v2/share/invitedrereward"));
 
-        await friend.Post("/v2/share/levelfinish", ("finishlevel", "9"));
+        await friend.Post("/v2/share/levelfinish", ("finishlevel", "8"));
         Assert.Equal(80301, await Claim(host, target: 1, "a"));
-        for (int level = 10; level < 14; level++)
+        for (int level = 9; level < 13; level++)
             await friend.Post("/v2/share/levelfinish", ("finishlevel", $"{level}"));
         Assert.Equal(80301, await Claim(host, target: 3, "b"));
         Assert.Equal(0, await Claim(host, target: 1, "a"));
