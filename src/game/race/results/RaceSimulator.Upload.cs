@@ -67,6 +67,9 @@ public sealed partial class RaceSimulator
             held.openmatch = 0;
             held.daycount += isGuiding ? 0 : 1;
             held.totalcup = uploaded?.finalcup ?? held.totalcup;
+            int best = RaceFunc.FloatToInt(model.data.records.GetValueOrDefault(mRaceHallManager.TruckId)?.time ?? 0);
+            if (uploaded != null && best > 0 && (held.speedscore == 0 || best < held.speedscore))
+                held.speedscore = best;
         }
         RaceLeaderBoard.RankResult = null;
         bool isFresh = false;

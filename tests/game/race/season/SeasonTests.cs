@@ -238,6 +238,21 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void The_race_hall_knows_the_new_best_time_although_the_server_does_not_tell_the_standing()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.Network.Refuse("/v2/racing/racinghall", WebResultCode.RaceExpire, TestNetwork.Always);
+        player.PlayUntil(static () => Shows("RaceWinPanel") || Shows("RaceLosePanel"));
+        Game.Run(3);
+        int held = Model<RaceModel>().PlayerRaceData!.speedscore;
+        Game.Network.ClearFaults();
+        Assert.Equal(player.Booked("speedscore"), held);
+    }
+
+    [Fact]
     public void A_season_that_ends_over_a_race_s_result_says_so_in_the_workshop()
     {
         const int SeasonSeconds = 600;
