@@ -24,11 +24,10 @@ partial class KlondikeHintController
     /// <summary>The journey level that the idle times depend on.</summary>
     static int Level => PushMapDataQuery.instance.CurPushMapCompleteLevelCount() + 1;
 
+    /// <summary>While automatic hints are off, the countdowns stand still, and go on as soon as the player switches them on.</summary>
     public void StartLoopCheckAutoHint(bool isGameStart)
     {
         StopAutoHintCountDown();
-        if (!AutoHint)
-            return;
         if (isGameStart)
         {
             mLastAutoHintCountDown = Times.GetLevelHintStartNoOperationCd(Level);
