@@ -43,6 +43,8 @@ public abstract class Graphic3D : Component
     /// <summary>The bounding box in world space.</summary>
     public Bounds Bounds => Shape is { } shape ? shape.Bounds.Transformed(MeshToWorld) : Bounds.Empty;
 
+    internal bool IsPartOfSolid => Materials.TrueForAll(static material => SurfaceShaders.Find(material.Shader)?.IsOfSolids == true);
+
     public Material? FindMaterial(string name) => Materials.Find(m => m.Name == name);
 
     protected override void OnCreate()

@@ -25,4 +25,5 @@ public readonly record struct QueuedDraw(int Queue, float Distance, int Sequence
 }
 
 /// <summary>A mesh that is drawn into the shadow map.</summary>
-public readonly record struct ShadowCaster(MeshPair Mesh, int Version, Matrix4x4 World);
+/// <param name="IsPartOfSolid">Whether what looks away from the sun lies in the shadow of what faces it.</param>
+public readonly record struct ShadowCaster(MeshPair Mesh, int Version, Matrix4x4 World, bool IsPartOfSolid);

@@ -134,7 +134,7 @@ public sealed class MeshView
             return;
         }
         if (graphic.CastsShadow)
-            casters.Add(new(mesh, shape.Version, place));
+            casters.Add(new(mesh, shape.Version, place, graphic.IsPartOfSolid));
         var overrides = graphic.Overrides;
         var lightmap = Engine.Objects.Meshes.Lightmaps is [var light, ..] ? light.Maps.ElementAtOrDefault(graphic.LightmapIndex) : null;
         float distance = shape.Bounds.Transformed(place).DistanceTo(Eye);

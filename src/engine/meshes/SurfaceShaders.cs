@@ -16,6 +16,9 @@ public sealed record SurfaceShader(string Code, Material Defaults)
     /// </summary>
     public string? SheetKeyword { get; init; }
 
+    /// <summary>Whether its meshes together make solid things, such as a vehicle. Any other may be a single open sheet.</summary>
+    internal bool IsOfSolids => SheetKeyword != null;
+
     /// <summary>Whether nobody sees the back faces of meshes with this material, so that a quick image can leave them out.</summary>
     internal bool IsClosed(Material material) => SheetKeyword != null && !material.HasKeyword(SheetKeyword);
 }

@@ -179,6 +179,23 @@ public sealed class RenderingOptionTests : IDisposable
         int Darkest() => Draw()[(Height / 2 * Width)..(Height / 2 * Width + Width)].Skip(Width / 2 + 5).Min(static pixel => pixel.Red);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(180)]
+    public void An_open_sheet_casts_its_shadow_in_a_quick_picture_too_whichever_side_faces_the_sun(float degrees)
+    {
+        Engine.Quality.IsQuickInMotion = true;
+        Shapes.Eye(new(0, 0, -2));
+        new SceneObject("Sun").Add<Light>().Transform.LocalAngles = new(0, 40, 0);
+        var wall = Shapes.Show(new(0, 0, 1), new Material(SurfaceShaders.Lit));
+        wall.Transform.LocalScale = new(40);
+        wall.CastsShadow = false;
+        var sheet = Shapes.Show(new(-2, 0, -1), new Material(SurfaceShaders.Lit));
+        sheet.Transform.LocalAngles = new(0, degrees, 0);
+        var pixels = Draw();
+        Assert.True(pixels.Max(static pixel => pixel.Red) > pixels.Min(static pixel => pixel.Red) + 50);
+    }
+
     [Fact]
     public void A_lightmap_lights_the_part_that_it_is_told_to()
     {

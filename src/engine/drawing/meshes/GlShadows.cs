@@ -66,12 +66,13 @@ sealed unsafe class GlShadows : IDisposable
         }
         shader.Use();
         shader.Set("view", View);
-        // What looks away from the sun lies in the shadow of what faces it, unless it is the inside of an open sheet.
-        if (detail == Detail.Quick)
-            gl.Enable(EnableCap.CullFace);
         for (; progress.GoesOn(view.Casters.Length); progress.Next++)
         {
             ref readonly var caster = ref view.Casters[progress.Next];
+            if (detail == Detail.Quick && caster.IsPartOfSolid)
+                gl.Enable(EnableCap.CullFace);
+            else
+                gl.Disable(EnableCap.CullFace);
             gl.FrontFace(caster.World.GetDeterminant() < 0 ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
             shader.Set("place", caster.World);
             meshes.Draw(caster.Mesh.For(detail));
