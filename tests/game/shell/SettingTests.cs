@@ -69,6 +69,10 @@ public sealed class SettingTests : IDisposable
         game.Open<MainPanel>(UICfg.MainPanel);
         game.Open<MainSettingPanel>(Panel);
         game.Tap(Panel, "MainSettingItem_3/Toggle");
+        UIKit.ClosePanel(UICfg.MainDrawThreeTipPanel);
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
+        Assert.False(UIKit.IsOpen(UICfg.MainDrawThreeTipPanel)); // The running deal has that rule.
+        game.Tap(Panel, "MainSettingItem_3/Toggle");
         game.Tap(UICfg.MainDrawThreeTipPanel, "btn_deal");
         Assert.Single(deals);
         Assert.True(CardGame.Game.isDraw3);

@@ -49,13 +49,20 @@ public sealed class UserDataController : OncePerRun<UserDataController>, ICanGet
                 GameQuality.InstanceZanth.SetAntiAliasing(on);
                 GameQuality.InstanceZanth.SetMSAANeedCheck();
                 break;
-            // A picture's deal always turns one card, and a won deal gives way to the next one anyway.
-            case SetType.Draw3
-                when isAtTable && !StripDataQuery.instance.IsPictureDeal && !this.GetModel<GameModel>().mGameCardsData.IsOver:
+            case SetType.Draw3 when isAtTable && CanDealAnew(isDraw3: on):
                 UIKit.OpenPanel(UICfg.MainDrawThreeTipPanel);
                 break;
         }
     }
+
+    /// <summary>
+    /// Whether a new deal would go by another rule than the running one. A picture's deal always turns one card, and a won deal gives way to
+    /// the next one anyway.
+    /// </summary>
+    bool CanDealAnew(bool isDraw3) =>
+        this.GetModel<GameModel>() is { mGameCardsData.IsOver: false } deal
+        && deal.isDraw3 != isDraw3
+        && !StripDataQuery.instance.IsPictureDeal;
 
     public void SaveUserData() => User.SaveUserData();
 
