@@ -225,24 +225,20 @@ public sealed class Robot(SdlWindow window, RobotTime time)
 
     /// <summary>
     /// Returns a check, to be polled each frame, that an object can be hit and has not moved since the last frame. A button that pulses in
-    /// its place is at rest, and so is a card that lies still while the door before it opens.
+    /// its place is at rest.
     /// </summary>
     static Func<bool> IsAtRest(string name, Func<SceneObject, bool>? counts = null)
     {
-        Dictionary<SceneObject, Vector2> last = [];
+        Vector2 last = default;
         return () =>
         {
+            if (
+                RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && ScreenPlace.PointOn(o, out _) != null)
+                is not { } o
+            )
+                return false;
             var before = last;
-            last = RobotQueries
-                .FindAll(name)
-                .Where(o => counts?.Invoke(o) != false)
-                .Distinct()
-                .ToDictionary(static o => o, static o => ScreenPlace.RectOf(o).Centre);
-            return last.Any(one =>
-                before.TryGetValue(one.Key, out var place)
-                && Vector2.Distance(one.Value, place) < .05f
-                && ScreenPlace.PointOn(one.Key, out _) != null
-            );
+            return Vector2.Distance(last = ScreenPlace.RectOf(o).Centre, before) < .05f;
         };
     }
 
