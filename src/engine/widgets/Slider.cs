@@ -62,6 +62,8 @@ public class Slider : Control, IDrag, ISteppedByKeys
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
+        if (Interactable)
+            e.Claim(); // A row around the slider takes no click from it.
         // A press on the knob keeps its offset from the pointer. A press elsewhere moves the knob to the pointer.
         grip = Knob.IsAlive() && Knob.Contains(e.Position) ? Fraction - FractionAt(e) : 0;
         if (grip == 0)

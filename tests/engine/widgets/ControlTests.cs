@@ -39,6 +39,20 @@ public class ControlTests
         Assert.Null(group.Chosen);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // It only shows how far something is.
+    public void A_row_is_clicked_through_its_slider_only_where_that_does_nothing(bool isInteractable)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var row = TestWorld.Box(TestWorld.Canvas(), "row", Middle, new(1000, 200)).Add<Toggle>();
+        var slider = TestWorld.Box(row.Object, "slider", Middle, new(400, 60)).Add<Slider>();
+        slider.Interactable = isInteractable;
+        hand.Tap(Middle);
+        Assert.Equal(!isInteractable, row.IsOn);
+    }
+
     [Fact]
     public void A_slider_follows_the_pointer_keeps_its_steps_and_is_silent_without_a_change()
     {
