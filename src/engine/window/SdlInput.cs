@@ -67,7 +67,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     break;
                 default:
                     if (e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED)
-                        hasLostRelease = IsReleasedUnnoticed;
+                        hasLostRelease |= IsReleasedUnnoticed; // The press that brings the focus hides an earlier loss.
                     else if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && e.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     {
                         if (hasLostRelease) // The click was shorter than a frame.
