@@ -26,6 +26,23 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void Another_volume_switches_on_what_was_off_and_a_look_at_the_volume_does_not()
+    {
+        var audio = AudioKit.Settings;
+        audio.SoundVolume.Value = .25f;
+        game.Open<MainSettingPanel>(Panel);
+        game.Tap(Panel, "MainSettingItem_2/Toggle");
+        UIKit.ClosePanel(Panel);
+        game.Open<MainSettingPanel>(Panel);
+        Assert.False(audio.IsSoundOn.Value);
+
+        game.Tap(Panel, "MainSettingItem_2/slider"); // A tap in the middle.
+        Assert.Equal((.5f, true, true, true), (audio.SoundVolume.Value, audio.IsSoundOn.Value, Stored(SetType.Sound), Shown(SetType.Sound)));
+        game.Tap(Panel, "MainSettingItem_2/slider");
+        Assert.True(audio.IsSoundOn.Value);
+    }
+
+    [Fact]
     public void The_list_stands_where_it_was_after_a_look_at_the_record()
     {
         static float Place() => UIKit.GetPanel(Panel)!.Object.GetInChildren<ScrollView>()!.ScrollFraction.Y;

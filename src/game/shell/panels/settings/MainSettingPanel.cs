@@ -75,8 +75,6 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         }
         soundVolume.Value = Audio.SoundVolume.Value;
         musicVolume.Value = Audio.MusicVolume.Value;
-        soundVolume.Interactable = Audio.IsSoundOn.Value;
-        musicVolume.Interactable = Audio.IsMusicOn.Value;
         text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
         text_version.Value = Localization_Zanth.Format("settings_version", AppConfig_Zanth.ClientVersion);
         RefreshAccount();
@@ -119,9 +117,19 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
     public void OnClickRate() =>
         CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.FeedbackTab, FeedbackOpenType.Settings);
 
-    public void OnSoundVolume(float volume) => Audio.SoundVolume.Value = volume;
+    public void OnSoundVolume(float volume) => SetVolume(SetType.Sound, Audio.SoundVolume, volume);
 
-    public void OnMusicVolume(float volume) => Audio.MusicVolume.Value = volume;
+    public void OnMusicVolume(float volume) => SetVolume(SetType.Music, Audio.MusicVolume, volume);
+
+    /// <summary>Stores a volume that the player has chosen. What was off is switched on with it.</summary>
+    void SetVolume(SetType type, PlayerPrefsFloatProperty stored, float volume)
+    {
+        if (stored.Value == volume)
+            return; // The slider only shows what is stored.
+        stored.Value = volume;
+        if (!this.GetModel<UserModel>().userData.userSetData[type])
+            UserDataController.instance.ChangeSetState(type);
+    }
 
     public void OnEuUserConsentBtnClick() => Platform.Instance.GoogleUMPPresentForm();
 
