@@ -37,7 +37,10 @@ public sealed class SettingTests : IDisposable
         Assert.False(audio.IsSoundOn.Value);
 
         game.Tap(Panel, "MainSettingItem_2/slider"); // A tap in the middle.
-        Assert.Equal((.5f, true, true, true), (audio.SoundVolume.Value, audio.IsSoundOn.Value, Stored(SetType.Sound), Shown(SetType.Sound)));
+        Assert.Equal(
+            (.5f, true, true, true),
+            (audio.SoundVolume.Value, audio.IsSoundOn.Value, Stored(SetType.Sound), Shown(SetType.Sound))
+        );
         game.Tap(Panel, "MainSettingItem_2/slider");
         Assert.True(audio.IsSoundOn.Value);
     }

@@ -101,12 +101,19 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         StartRoutine(Watch());
     }
 
+    /// <summary>The Unix time of the game's start by this computer's clock. It changes only when that clock is set.</summary>
+    static double StartByLocalClock => Engine.Clock.UtcMilliseconds / 1000.0 - Engine.Clock.Real;
+
     IEnumerator Watch()
     {
+        double start = StartByLocalClock;
         while (true)
         {
             yield return Wait.Seconds(1, wakes: false);
-            if (++_curSyncCoolTime > _maxSyncCoolTime)
+            // The server inside the game goes by this computer's clock, so the time is asked for at once when that has been set.
+            bool isClockSet = Math.Abs(StartByLocalClock - start) > SmallestJumpSeconds;
+            start = StartByLocalClock;
+            if (++_curSyncCoolTime > _maxSyncCoolTime || isClockSet)
             {
                 SyncServerTime();
                 _curSyncCoolTime = 0;
