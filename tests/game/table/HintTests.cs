@@ -124,4 +124,21 @@ public sealed class HintTests : IDisposable
         Assert.Equal(-1, Wait());
         Assert.Empty(reminders);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    [InlineData(14)]
+    public void Its_ghost_is_a_whole_card_when_the_card_is_still_turning(int frames)
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        var card = game.Card("8c");
+        card.Turn(faceUp: false, seconds: 0);
+        card.Turn(faceUp: true, seconds: .5f);
+        game.Frame(frames);
+        var ghost = card.Copy(game.Table.klondikeCardController.AniRootTrans);
+        Assert.True(card.IsTurning);
+        Assert.Equal(Vector3.One, ghost.Transform.Find("ctn_view")!.LocalScale);
+        Assert.True(ghost.Transform.Find("ctn_view/img_face")!.Object.ActiveInHierarchy);
+    }
 }

@@ -161,17 +161,27 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         IsOnTable = false;
         ShakeTween?.Kill();
         turning?.Kill();
-        ctn_view.LocalPosition = Vector3.Zero;
-        ctn_view.LocalScale = Vector3.One;
+        LieStill();
         KlondikeObjController.CacheOneGameCardView(CardView);
     }
 
-    /// <summary>Creates a copy of the card's view at the same position, without a hit box.</summary>
+    /// <summary>Ends the traces of a shake, hop or flip.</summary>
+    void LieStill()
+    {
+        ctn_view.LocalPosition = Vector3.Zero;
+        ctn_view.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Creates a copy of the card's view at the same position, without a hit box. A moving card is copied as it will lie.</summary>
     public SceneObject Copy(Transform parent)
     {
         var copy = CardView.Instantiate(parent, keepWorld: true);
         copy.Get<HitBox>()!.Enabled = false;
         copy.SetActive(true);
+        var card = new GameCard(copy);
+        card.BindCardComponent();
+        card.LieStill();
+        card.ShowSide(mCardData.faceUp);
         return copy;
     }
 }
