@@ -54,6 +54,20 @@ public class GuideTests
     }
 
     [Fact]
+    public void A_step_leaves_with_the_cards_and_comes_again_with_them()
+    {
+        using var game = new TableGame();
+        Lay(First);
+        game.Run(2);
+        CardGame.Send(new KlondikeClearCardsEventArgs());
+        game.Run(2);
+        Assert.Null(UIKit.GetPanel(UICfg.GuideCardPanel));
+        game.Table.RecoverGame();
+        game.Run(2);
+        Assert.NotNull(UIKit.GetPanel(UICfg.GuideCardPanel));
+    }
+
+    [Fact]
     public void The_card_to_be_moved_stays_above_the_mask_after_a_wrong_drop()
     {
         using var game = new TableGame();

@@ -8,6 +8,13 @@ public sealed class GuideCardPanel : UIPanel, IBackKeyHandler
     public CanvasGroup ctn_all = null!;
     public Text text_guideDes = null!;
 
+    protected override void OnInit(IUIData? uiData)
+    {
+        base.OnInit(uiData);
+        // A step may come up just as the player is taken elsewhere, where nothing could close it.
+        Hear<KlondikeClearCardsEventArgs>(_ => CloseSelf());
+    }
+
     public void RefreshDes(string desKey)
     {
         ChangeDesTipShowState(show: true);
