@@ -40,7 +40,8 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
         var command = new WebCommand("/v2/account/setnick", OnAnswer)
             .With("nick", nickname)
             .With("avatartype", GetCurAvatarType())
-            .With("avatarid", avatarId);
+            .With("avatarid", avatarId)
+            .With("changed", nickname == User.UserNickName.Value ? "avatar" : "nick");
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_normal);
 
         void OnAnswer(string text)

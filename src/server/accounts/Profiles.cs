@@ -53,7 +53,17 @@ internal sealed class Profiles
         );
         if (profile.AvatarId is < IdentityAvatar or > MaxAvatarId || profile.AvatarId == IdentityAvatar && AvatarUrl(call, player) == "")
             throw new Refusal(ResultCode.InvalidParameter, $"the player has no avatar {profile.AvatarId}");
-        Store(player, profile);
+        // Another computer of the player may have changed the rest meanwhile. Older games do not say what they change.
+        var stored = Get(player);
+        Store(
+            player,
+            call.Form["changed"].ToString() switch
+            {
+                "nick" => stored with { Nick = profile.Nick },
+                "avatar" => profile with { Nick = stored.Nick },
+                _ => profile,
+            }
+        );
         return Reply.Empty;
     }
 

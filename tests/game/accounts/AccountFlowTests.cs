@@ -372,6 +372,31 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_name_from_another_computer_outlives_a_new_picture_here_and_comes_with_its_progress()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Save();
+        var other = game.Server.Player(User.deviceId.Value);
+        FeatureGame.Await(other.LogIn);
+        FeatureGame.Await(() => other.Post("/v2/account/setnick", ("nick", "Berta"), ("avatarid", "3"), ("avatartype", "0")));
+        game.Tap("TruckMainPanel/widget_profile");
+        game.Tap("CommonUserProfilePanel/avatar_5");
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntilGone("CommonUserProfilePanel");
+        Assert.Equal("", User.UserNickName.Value);
+
+        var copy = SynchroniesController.BuildCopy();
+        copy.Level += 10;
+        FeatureGame.Await(() => other.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        game.Save();
+        game.RunUntil(static () => User.UserNickName.Value == "Berta");
+        Assert.Equal(5, User.UserAvatarid.Value);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void The_profile_is_kept_only_after_the_server_has_stored_it()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

@@ -187,6 +187,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (Version.TryParse(reply.createversion, out _))
                 User.RegisterVersionCode.Value = reply.createversion;
             TakeVerdict(reply.cover, reply.data);
+            if (reply.cover == SynchroniesConst.ServerCopyWins)
+                this.SendEvent(new WebQuickLoginEvent()); // It brings the name and the picture of the player from the other computer.
         }
         else
             OnSynchroniesError(reply, showsErrors);
