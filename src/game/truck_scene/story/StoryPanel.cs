@@ -10,11 +10,11 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     /// <summary>The room between the figures' starting points when they stand on the box, and when they stand beside it.</summary>
     const float BoxWidth = 1080,
-        BesideBoxWidth = 2418;
+        BesideBoxWidth = 2574;
 
     /// <summary>How much larger the figures are beside the box, and the width of the screen that they need there.</summary>
     const float BesideScale = 1.3f,
-        BesideWidth = 2060;
+        BesideWidth = 2250;
 
     /// <summary>The box and the figures' bodies, above which the vehicle stays free.</summary>
     static readonly Vector2 cover = new(0, 280);
@@ -64,7 +64,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         bool isBeside = Rect.Width > BesideWidth;
         ani_all.Rect.At = new(0, isBeside ? 0 : BoxHeight);
         ani_all.Transform.LocalScale = new(isBeside ? BesideScale : 1);
-        ani_all.Rect.Width = isBeside ? Math.Min(Rect.Width + 38, BesideBoxWidth) / BesideScale : BoxWidth;
+        ani_all.Rect.Width = isBeside ? Math.Min(Rect.Width, BesideBoxWidth) / BesideScale : BoxWidth;
     }
 
     IEnumerator Begin(float delay)
