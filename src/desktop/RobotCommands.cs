@@ -121,9 +121,9 @@ static class RobotCommands
                 Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),
                 Gifts = trucks
                     .GetCompleteTruckIdList()
-                    .SelectMany(Garage.GarageDataQuery.InstanceZanth.GetTruckCompleteReward)
-                    .Where(static line => line.GamePropId == GamePropId.WrenchToken)
-                    .Sum(static line => line.Count),
+                    .SelectMany(static truck => TruckFunc.Instance.GetTruckRegionDataFromExcel(truck)?.boxReward ?? [])
+                    .Where(static line => (GamePropId)line[0] == GamePropId.WrenchToken)
+                    .Sum(static line => line[1]), // Gems, which become wrenches in a complete garage, are not counted.
                 Begun = trucks.GetUnlockTruckCount(),
                 Finished = trucks.GetCompleteTruckCount(),
                 Affordable = trucks.GetCurCanRefitCount(),

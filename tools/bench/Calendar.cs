@@ -30,11 +30,11 @@ sealed class Calendar
     /// <summary>How far the career is ahead of the real time.</summary>
     public TimeSpan Ahead { get; private set; }
 
-    /// <summary>Goes on to another morning.</summary>
-    public void Turn(int days)
+    /// <summary>Goes on to the next morning.</summary>
+    public void Turn()
     {
-        Day += days;
-        Ahead += TimeSpan.FromDays(days);
+        Day++;
+        Ahead += TimeSpan.FromDays(1);
         Save();
     }
 

@@ -22,7 +22,7 @@ sealed class Career : IDisposable
     /// </summary>
     const int DoubledWins = 2;
 
-    /// <summary>After so many days, the player can pay for the cheaper gift chain, and the other one is on offer.</summary>
+    /// <summary>After so many days of play, the player can pay for the cheaper gift chain, and the other one is on offer.</summary>
     const int DaysToSave = 21;
 
     /// <summary>From so many wins on, the player has a window that is wider than high.</summary>
@@ -107,7 +107,7 @@ sealed class Career : IDisposable
         FinishPictures();
         WinSeasonReward();
         while (!Try(Errand.WholeGiftChain))
-            Sleep(DaysToSave);
+            SavePocketMoney();
         Console.WriteLine(mechanic.Entries);
         CheckSources();
         mechanic.CompareWithServer(Path.Combine(data, "server"), Path.Combine(Starts.Folder, "content"));
@@ -198,6 +198,15 @@ sealed class Career : IDisposable
         }
     }
 
+    void SavePocketMoney()
+    {
+        for (int day = 0; day < DaysToSave; day++)
+        {
+            Sleep();
+            mechanic.GoHome(); // Only a day on which the player is there brings money.
+        }
+    }
+
     void CheckSources()
     {
         var booked = mechanic.Entries!.Entries.Select(static entry => entry.Source);
@@ -243,9 +252,9 @@ sealed class Career : IDisposable
         return game;
     }
 
-    void Sleep(int days = 1)
+    void Sleep()
     {
-        calendar.Turn(days);
+        calendar.Turn();
         mechanic.Sleep();
     }
 
