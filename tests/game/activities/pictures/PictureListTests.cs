@@ -72,41 +72,6 @@ public class PictureListTests
     }
 
     [Fact]
-    public void Another_picture_costs_the_wins_in_a_row_only_after_a_warning()
-    {
-        using var player = new PicturePlayer();
-        var game = player.Game;
-        player.Begin("1");
-        Model<PushMapActivityModel>().pushMapUserData.completeLevel = 30;
-        Model<ActivityModel>().NowStreakTime.Value = 4;
-        StripDataController.instance.UnlockStripLevelCommand("2");
-        var tokens = TokensOnCards.Order().ToArray();
-        OpenListOverPicture();
-        game.Tap($"{Cell("2")}/btn_play");
-        game.Tap("CommonLoseStreakPanel/btn_continue");
-        game.Escape();
-        game.RunUntilTableIsReady();
-        Assert.Equal(("1", 4), (StripDataQuery.instance.GetCurStripIDQuery(), ActivityQuery.Instance.GetNowStreakTime()));
-        Assert.Equal(tokens, TokensOnCards.Order());
-
-        OpenListOverPicture();
-        game.Tap($"{Cell("2")}/btn_play");
-        game.RunUntilReady("CommonLoseStreakPanel/btn_action");
-        game.Run(5);
-        game.Tap("CommonLoseStreakPanel/btn_action");
-        game.RunUntilTableIsReady();
-        Assert.Equal(("2", 0), (StripDataQuery.instance.GetCurStripIDQuery(), ActivityQuery.Instance.GetNowStreakTime()));
-        game.AssertAllIsWell();
-
-        void OpenListOverPicture()
-        {
-            game.Tap("MainPanel/btn_play");
-            game.Tap("MainSelectDealPanel/btn_funTime");
-            game.RunUntilReady($"{List}/btn_close");
-        }
-    }
-
-    [Fact]
     public void A_fetched_picture_is_retried_with_pauses_and_then_played()
     {
         using var player = new PicturePlayer();

@@ -184,11 +184,12 @@ public class PicturePlayTests
     }
 
     [Fact]
-    public void A_picture_is_resumed_from_the_list_and_the_hall_but_a_replay_or_another_picture_starts_covered()
+    public void A_picture_goes_on_after_the_hall_a_level_and_other_pictures_but_a_replay_starts_covered()
     {
         using var player = new PicturePlayer();
         var game = player.Game;
         StripDataController.instance.UnlockStripLevelCommand("2");
+        StripDataController.instance.UnlockStripLevelCommand("3");
         player.Begin("1");
         player.PlayUntil(static () => Progress == 1);
         Choose("1");
@@ -203,13 +204,31 @@ public class PicturePlayTests
         game.RunUntilTableIsReady();
         AssertLayersOff(0);
         player.PlayUntil(static () => Progress == 1);
+        player.RunUntilAtRest();
+        var cards = Deal();
         Choose("2");
         AssertLayersOff(0);
+        Choose("3");
+        player.PlayUntil(static () => IsSearching);
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.Unknown);
+        game.RunUntilTableIsReady();
+        Assert.False(IsSearching);
+        player.KillAndResume();
+        Choose("1");
+        AssertLayersOff(1);
+        Assert.Equal(cards, Deal());
+        Choose("3");
+        Assert.True(IsSearching);
         game.AssertAllIsWell();
+
+        static string[] Deal() => [.. Cards.Select(static card => $"{card.CurBelongPileType} {card.GetCardData().cardId}").Order()];
 
         void Choose(string id)
         {
-            game.DealFromMenu("btn_funTime");
+            if (StripDataQuery.instance.IsPictureDeal)
+                game.DealFromMenu("btn_funTime");
+            else
+                player.OpenList();
             game.Tap($"{Cell(id)}/btn_play");
             game.RunUntilTableIsReady();
         }

@@ -125,29 +125,17 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         OnViewOrPlayBtnClick();
     }
 
+    /// <summary>Another picture's deal waits meanwhile, with the covers that are off.</summary>
     void Play()
     {
-        // Only the current picture has a deal to resume; another picture's deal carries other tokens.
         bool isCurrent = Query.GetCurStripIDQuery() == stripId;
-        if (!isCurrent && GameDataDealController.instance.CanResume(GameMode.Strip))
-        {
-            // The other picture cannot wait.
-            DealExit.Leave(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal, Choose);
-            return;
-        }
-        Choose();
+        if (!isCurrent)
+            this.GetModel<GameModel>().SetDealAside();
+        StripDataController.instance.SetCurStripLevelCommand(stripId);
+        this.SendEvent(new ShowHallBgEvent());
         if (isCurrent)
             GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal);
         else
-        {
-            this.GetModel<GameModel>().SetDealAside();
             GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Strip, DealEntrance.HallStripPlay_NewDeal);
-        }
-    }
-
-    void Choose()
-    {
-        StripDataController.instance.SetCurStripLevelCommand(stripId);
-        this.SendEvent(new ShowHallBgEvent());
     }
 }

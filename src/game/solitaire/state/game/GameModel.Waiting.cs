@@ -5,17 +5,25 @@ partial class GameModel
     /// <summary>At most one deal of each mode waits, and none of the running mode.</summary>
     Dictionary<GameMode, WaitingDeal> waiting = [];
 
+    /// <summary>The waiting deals of the hidden pictures, by the picture's id.</summary>
+    Dictionary<string, WaitingDeal> waitingPictures = [];
+
     PushMapActivityModel Journey => GetArchitecture().GetModel<PushMapActivityModel>();
     LevelModel Levels => GetArchitecture().GetModel<LevelModel>();
+    StripModel Pictures => GetArchitecture().GetModel<StripModel>();
 
-    void LoadWaitingDeals() => waiting = GameStorageTool.LoadJson(DataKeyConst.GAME_WAITING_DEALS, waiting, WaitingDeal.AreValid);
+    void LoadWaitingDeals()
+    {
+        waiting = GameStorageTool.LoadJson(DataKeyConst.GAME_WAITING_DEALS, waiting, WaitingDeal.AreValid);
+        waitingPictures = GameStorageTool.LoadJson(DataKeyConst.GAME_WAITING_PICTURES, waitingPictures, WaitingDeal.AreValid);
+    }
 
-    /// <summary>Lets the running deal wait, unless it is over. A picture cannot wait: its covers are put back on.</summary>
+    /// <summary>Lets the running deal wait, unless it is over.</summary>
     internal void SetDealAside()
     {
-        if (gameMode is not (GameMode.Normal or GameMode.PushMap) || !CanResume)
+        if (gameMode is not (GameMode.Normal or GameMode.PushMap or GameMode.Strip) || !CanResume)
             return;
-        waiting[gameMode] = new()
+        var deal = new WaitingDeal
         {
             game = mGameCardsData,
             isDraw3 = isDraw3,
@@ -32,16 +40,28 @@ partial class GameModel
             timeContinues = Journey.UseLoseTimePropCount,
             moveContinues = Journey.UseLoseStepPropCount,
         };
+        if (gameMode == GameMode.Strip)
+        {
+            var picture = Pictures.GetCurStripUserData();
+            deal.clothsOff = [.. picture.stripedCloth];
+            deal.itemsFound = new(picture.itemIndexToFindStateMap);
+            deal.magnifier = picture.magnifierState;
+            waitingPictures[StripDataQuery.instance.GetCurStripIDQuery()] = deal;
+        }
+        else
+            waiting[gameMode] = deal;
         mGameCardsData = GameData.WithoutCards();
         SaveGameData();
         SaveWaitingDeals();
     }
 
-    /// <summary>Makes the waiting deal of a mode the running one.</summary>
+    /// <summary>Makes the waiting deal of a mode the running one. Among the pictures it is that of the current one.</summary>
     /// <returns>False when none waits.</returns>
     internal bool TakeDealBack(GameMode mode)
     {
-        if (!waiting.Remove(mode, out var deal))
+        bool isPicture = mode == GameMode.Strip;
+        WaitingDeal? deal;
+        if (!(isPicture ? waitingPictures.Remove(StripDataQuery.instance.GetCurStripIDQuery(), out deal) : waiting.Remove(mode, out deal)))
             return false;
         SaveWaitingDeals();
         if (!deal.game.HasWholeDeck() || mode == GameMode.PushMap && deal.journeyLevel != Journey.pushMapUserData.completeLevel)
@@ -59,6 +79,12 @@ partial class GameModel
         Journey.NowLevelFailCount.Value = deal.continues;
         (Journey.UseLoseTimePropCount, Journey.UseLoseStepPropCount) = (deal.timeContinues, deal.moveContinues);
         Journey.SavePushMapOtherUserData();
+        if (isPicture)
+        {
+            var picture = Pictures.GetCurStripUserData();
+            (picture.stripedCloth, picture.itemIndexToFindStateMap, picture.magnifierState) = (deal.clothsOff, deal.itemsFound, deal.magnifier);
+            Pictures.SaveStripUserData();
+        }
         SaveGameData();
         SaveGameMode();
         SavePlayMode();
@@ -68,5 +94,9 @@ partial class GameModel
         return true;
     }
 
-    void SaveWaitingDeals() => GameStorageTool.SaveJsonAtEndOfFrame(DataKeyConst.GAME_WAITING_DEALS, waiting);
+    void SaveWaitingDeals()
+    {
+        GameStorageTool.SaveJsonAtEndOfFrame(DataKeyConst.GAME_WAITING_DEALS, waiting);
+        GameStorageTool.SaveJsonAtEndOfFrame(DataKeyConst.GAME_WAITING_PICTURES, waitingPictures);
+    }
 }

@@ -25,8 +25,24 @@ public sealed class WaitingDeal
         timeContinues,
         moveContinues;
 
-    internal static bool AreValid(Dictionary<GameMode, WaitingDeal> deals) =>
+    /// <summary>How far a hidden picture has come; see <see cref="StripUserData"/>.</summary>
+    public List<int> clothsOff = [];
+    public Dictionary<int, bool> itemsFound = [];
+    public int magnifier;
+
+    internal static bool AreValid<TKey>(Dictionary<TKey, WaitingDeal> deals)
+        where TKey : notnull =>
         deals.Values.All(static deal =>
-            deal is { game: not null, counts: not null, operations: not null, level: not null } && SavedGame.IsValid(deal.game)
+            deal
+                is {
+                    game: not null,
+                    counts: not null,
+                    operations: not null,
+                    level: not null,
+                    clothsOff: not null,
+                    itemsFound: not null,
+                    magnifier: >= StripConst.NoMagnifier and <= StripConst.PlusMagnifier,
+                }
+            && SavedGame.IsValid(deal.game)
         );
 }
