@@ -82,7 +82,11 @@ partial class GameModel
         if (isPicture)
         {
             var picture = Pictures.GetCurStripUserData();
-            (picture.stripedCloth, picture.itemIndexToFindStateMap, picture.magnifierState) = (deal.clothsOff, deal.itemsFound, deal.magnifier);
+            (picture.stripedCloth, picture.itemIndexToFindStateMap, picture.magnifierState) = (
+                deal.clothsOff,
+                deal.itemsFound,
+                deal.magnifier
+            );
             Pictures.SaveStripUserData();
         }
         SaveGameData();
