@@ -64,6 +64,28 @@ public class JourneyLimitTests
         game.AssertAllIsWell();
     }
 
+    [Theory, InlineData("btn_home"), InlineData("btn_freePlay")]
+    public void The_offer_of_more_moves_outlives_a_kill_but_not_the_players_no(string way)
+    {
+        using var game = TableInGame.Start(MoveLimitLevel);
+        PassTheLimit(game);
+        game.Kill();
+        game.RunUntilReady("PushMapFailPropPanel/btn_ok");
+        game.Escape();
+        game.Tap($"GameNewResultPanel/{way}");
+        if (way == "btn_freePlay")
+        {
+            game.RunUntilTableIsReady();
+            game.GoHome();
+        }
+        game.RunUntilHallIsBack();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        Assert.Equal((GameMode.PushMap, 0), (Model<GameModel>().gameMode, Model<GameModel>().gameMoveCount));
+        Assert.False(Shows("PushMapFailPropPanel"));
+        game.AssertAllIsWell();
+    }
+
     [Theory]
     [InlineData(ClearColumnWithLimitLevel, false), InlineData(SuitCountWithLimitLevel, true)]
     public void Beside_a_limit_only_a_count_of_cards_is_shown(int level, bool isShown)

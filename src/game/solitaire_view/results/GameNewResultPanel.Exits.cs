@@ -90,8 +90,6 @@ partial class GameNewResultPanel
     /// <summary>The back key always leads to the hall, whichever buttons the panel shows.</summary>
     public void OnBackKey() => RunExitOnce(() => FlyThen(() => GoToTruck(mayRefit: ctn_win.ActiveSelf && btn_continue.ActiveSelf)));
 
-    // A lost level is over only when it is played again. Until then it waits, and offers again what the player may still have.
-
     public void OnClickRetry()
     {
         if (!mIsBlockButton)

@@ -102,6 +102,7 @@ public sealed class PushMapFailPropPanel : UIPanel, ICanGetModel, ICanSendEvent,
         if (mIsBlockButton)
             return;
         mIsBlockButton = true;
+        Journey.IsGivenUp.Value = true;
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         CloseSelf();
     }

@@ -25,6 +25,9 @@ public sealed partial class PushMapActivityModel : AbstractModel
 
     /// <summary>Whether the deal's task has succeeded or failed.</summary>
     public PlayerPrefsBooleanProperty IsTaskEnd { get; private set; } = null!;
+
+    /// <summary>Whether the player has declined to continue after the task had failed. Such a deal is lost, and never resumed.</summary>
+    public PlayerPrefsBooleanProperty IsGivenUp { get; private set; } = null!;
     public PlayerPrefsIntProperty UseMagicCount { get; private set; } = null!;
     public int UseLoseTimePropCount,
         UseLoseStepPropCount;
@@ -57,6 +60,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
         pushMapEnterTime = GameStorageTool.LoadInt(DataKeyConst.PUSH_MAP_ENTER_TIME, 0);
         NowLevelFailCount = new(DataKeyConst.PUSH_MAP_NOW_LEVEL_FAIL_COUNT, 0);
         IsTaskEnd = new(DataKeyConst.PUSH_MAP_IS_TASK_END, false);
+        IsGivenUp = new(DataKeyConst.PUSH_MAP_IS_GIVEN_UP, false);
         UseMagicCount = new(DataKeyConst.PUSH_MAP_USE_MAGIC_COUNT, 0);
         UseLoseTimePropCount = GameStorageTool.LoadInt(DataKeyConst.PUSH_MAP_USE_LOSE_TIME_PROP_COUNT, 0);
         UseLoseStepPropCount = GameStorageTool.LoadInt(DataKeyConst.PUSH_MAP_USE_LOSE_STEP_PROP_COUNT, 0);
@@ -81,7 +85,7 @@ public sealed partial class PushMapActivityModel : AbstractModel
     public void ClearDataWhenStartNewLevel()
     {
         NowLevelFailCount.Value = 0;
-        IsTaskEnd.Value = false;
+        IsTaskEnd.Value = IsGivenUp.Value = false;
         UseMagicCount.Value = 0;
         UseLoseTimePropCount = UseLoseStepPropCount = 0;
         SavePushMapOtherUserData();

@@ -13,9 +13,10 @@ partial class GameModel
         return true;
     }
 
-    /// <summary>Whether the saved game has all its cards and its picture, and is not won.</summary>
+    /// <summary>Whether the saved game has all its cards and its picture, and is neither won nor lost.</summary>
     internal bool CanResume =>
         !mGameCardsData.isVictory
+        && !(gameMode == GameMode.PushMap && Journey.IsGivenUp.Value)
         && mGameCardsData.HasWholeDeck()
         && !(gameMode == GameMode.Strip && StripDataQuery.instance.IsStripNeedDownloadQuery(StripDataQuery.instance.GetCurStripIDQuery()));
 
