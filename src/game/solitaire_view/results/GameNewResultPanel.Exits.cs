@@ -148,7 +148,7 @@ partial class GameNewResultPanel
 
     void FlyGemEffect()
     {
-        if (widgetGem.Object.ActiveSelf)
+        if (gemNode.ActiveSelf)
             Fly(GamePropId.Gem, img_gemTrans, widgetGem);
     }
 

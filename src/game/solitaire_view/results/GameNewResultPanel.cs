@@ -20,6 +20,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     public ClipPlayer ani = null!;
     public LocalizationText_Zanth text_title = null!;
 
+    /// <summary>What the player has. The winnings fly there.</summary>
+    public SceneObject counters = null!;
     public WidgetWrenchToken widgetWrenchToken = null!;
     public WidgetProp widgetGem = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
@@ -61,6 +63,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         if (!isWin)
             this.CloseWithDeal();
         won = isWin ? Game.LevelWrenchForUI : 0;
+        counters.SetActive(isWin); // A loss brings nothing.
         ShowCounters();
         ctn_win.SetActive(false);
         ctn_fail.SetActive(false);
@@ -213,8 +216,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     void RefreshGemInfo(bool isWin)
     {
+        if (!Game.GetIsSolitaireGame())
+            widgetGem.Object.SetActive(false); // The block puzzle brings none.
         bool hasGems = isWin && Game.LevelGemForUI > 0 && Game.GetIsSolitaireGame();
-        widgetGem.Object.SetActive(hasGems);
         gemNode.SetActive(hasGems);
         text_gem_count.Value = $"+{Game.LevelGemForUI}";
     }
