@@ -138,9 +138,11 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
             yield return null;
         LoadCommonConfig_Zanth();
         StartLoadFireEvent();
-        WorkQueue_Zanth.InstanceZanth.IsPaused = false;
         GameAdController.Instance.CheckRefreshInterstitialAdCd();
         GameAdController.Instance.CheckLoadInterstitialAD();
+        // The first request takes 50 ms to write, which would hold up the progress bar. The door has hardly begun to move then.
+        yield return Wait.For(() => Loading_Zanth!.LoadOver);
+        WorkQueue_Zanth.InstanceZanth.IsPaused = false;
     }
 
     bool HasConsent => this.SendQuery(new IsAgreePrivacyQuery());
