@@ -103,6 +103,7 @@ public class GiftChainTests
         game.RunUntil(() => game.Network.Sent(ClaimPath).Count > claims);
         game.Run(4);
         player.AssertGrantedOnce(paid);
+        Assert.Equal(isPanelOpenAgain, Shows("CommonGainRewardPanel"));
         if (!isPanelOpenAgain)
             player.Open();
         Assert.Equal(endsInNextPeriod ? 0 : paid.order + 1, Front.order);

@@ -131,8 +131,12 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
         cargoPackPanel?.OnGetReward(granted, Query.GetCargoItemData(node.order + 1 + CargoItemData.LastPos));
     }
 
-    /// <summary>Grants the props of a node that no panel shows.</summary>
-    public void GetReward(CargoItemData node) => ClaimedRewards.Grant(AwardsOf(node), SourceOf(node.cargoType), RewardDisplay.Cards);
+    /// <summary>Grants the props of a node that no panel shows. It may be one of the last chain, when the next is open already.</summary>
+    public void GetReward(CargoItemData node)
+    {
+        var display = cargoPackPanel != null ? RewardDisplay.Panel : RewardDisplay.Cards;
+        ClaimedRewards.Grant(AwardsOf(node), SourceOf(node.cargoType), display);
+    }
 
     public static List<AwardPropInfo> AwardsOf(CargoItemData? node) =>
         [.. (node?.propDict ?? []).Values.Select(static prop => new AwardPropInfo(prop.propId, prop.propCnt))];
