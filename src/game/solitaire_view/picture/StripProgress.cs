@@ -1,7 +1,7 @@
 namespace Zanth.Common;
 
 /// <summary>The bar above the cards that shows the layers that have come off, or the items that have been found.</summary>
-public sealed class StripProgress : Component, ICanRegisterEvent
+public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
 {
     const float FoundItemEndScale = .42f;
 
@@ -35,7 +35,7 @@ public sealed class StripProgress : Component, ICanRegisterEvent
             return;
         Refresh();
         KeepAbovePicture();
-        if (StripDataQuery.instance.GetStripProgressQuery() == 0)
+        if (this.GetModel<GameModel>().gameMoveCount == 0)
             Engine.Tweens.Call(BeforeTipSeconds, ShowHow, this);
     }
 

@@ -209,6 +209,7 @@ public class PicturePlayTests
         Choose("2");
         AssertLayersOff(0);
         Choose("3");
+        Assert.True(Shows("CommonTipPanel")); // It says how the picture is uncovered.
         player.PlayUntil(static () => IsSearching);
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.Unknown);
         game.RunUntilTableIsReady();
@@ -218,7 +219,8 @@ public class PicturePlayTests
         AssertLayersOff(1);
         Assert.Equal(cards, Deal());
         Choose("3");
-        Assert.True(IsSearching);
+        game.Run(2);
+        Assert.Equal((true, false), (IsSearching, Shows("CommonTipPanel")));
         game.AssertAllIsWell();
 
         static string[] Deal() => [.. Cards.Select(static card => $"{card.CurBelongPileType} {card.GetCardData().cardId}").Order()];
