@@ -29,6 +29,7 @@ public sealed class FeatureRequestTests
     public void A_request_saves_first_only_when_the_server_lacks_something()
     {
         using var game = new FeatureGame();
+        game.Run(2); // The first login saves too.
         Assert.Contains("dailycount", (string)RunToEnd(game, new Request()).Result!);
         int saves = game.Network.Sent(Save).Count;
         Assert.True(game.Network.Sent(Save)[^1].Frame < game.Network.Sent(Route)[^1].Frame);
