@@ -21,7 +21,11 @@ partial class CommonNewDailyTaskPanel
     {
         if (mDailyTaskItemDic.TryGetValue(e.TaskId, out var item))
         {
-            FlyPoints(item.ctn_dailyPoint.Position);
+            // A late claim may bring points to the last week, or arrive while a reward covers the panel.
+            if (UIKit.IsOpen(UICfg.CommonGainRewardPanel))
+                CountUp();
+            else if (Query.GetDTWeekLocalPoints() != shownPoints)
+                FlyPoints(item.ctn_dailyPoint.Position);
             item.RefreshShow();
         }
         if (this.GetModel<ActivityModel>().UnseenWeekAwards.Count == 0)
