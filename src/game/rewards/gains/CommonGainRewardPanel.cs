@@ -25,7 +25,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     {
         mData = uiData as CommonGainRewardPanelData;
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
-            if (mData is { isNeedFly: true } && CounterBelow(counter.Prop) is { } below)
+            if (CounterBelow(counter.Prop) is { } below)
                 counter.ShowSameAs(below);
             else
                 counter.SetBeforeValue(mData?.rewardList ?? []);
@@ -109,7 +109,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     public void OnBackKey() => OnCloseClick();
 
-    /// <summary>Returns the counter to which a reward flies. It still shows the amount from before.</summary>
+    /// <summary>Returns the counter to which a reward flies. Before a flight it still shows the amount from before.</summary>
     static PropCounter? CounterBelow(GamePropId id) => FlyPropItemController.InstanceZanth.GetEndObj(id).counter?.Get<PropCounter>();
 
     void FlyRewards()
