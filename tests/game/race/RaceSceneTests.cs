@@ -99,15 +99,16 @@ public sealed class RaceSceneTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public void AComputerDriverNeverComesInThePlayersColour()
+    [Theory, InlineData(1), InlineData(2)]
+    public void AComputerDriverNeverComesInThePlayersColour(int truckId)
     {
-        RacePractice.Start(1, RacePracticeMode.Tutorial);
+        RacePractice.Start(truckId, RacePracticeMode.Tutorial);
         var own = Model<TruckModel>().TruckPerVehicleDatasDic;
-        own[1] = RaceFunc.Instance.GetRaceBotData(1, 0)!.refitData;
+        own[truckId] = RaceFunc.Instance.GetRaceBotData(truckId, 0)!.refitData;
+        string before = JsonUtils_Zanth.ToJson_Zanth(own[truckId]);
         RunUntil(RaceStage.StartScene);
         Assert.NotEqual(Player.raceCar.truck.BodyColour, Sim.OpponentCar.raceCar.truck.BodyColour);
-        Assert.Equal(1, own[1].truckPerStepDatasDic[9].selectIndex);
+        Assert.Equal(before, JsonUtils_Zanth.ToJson_Zanth(own[truckId]));
     }
 
     [Fact]

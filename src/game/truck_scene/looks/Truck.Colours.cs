@@ -5,9 +5,16 @@ namespace Zanth.Game;
 // This part tells small pictures of the vehicle which colours it wears.
 public sealed partial class Truck
 {
-    /// <summary>The colour of the largest surface that a step paints.</summary>
+    /// <summary>The colour of the body, which is what the step with the most parts paints. A box behind the cab has a paint of its own.</summary>
     public Color BodyColour =>
-        PaintedSurfaces().Where(Shows).MaxBy(static part => part.Mesh?.Bounds.Size.Length()) is { } largest
+        Content
+            .GetTruckAllStepConfigData(TruckId)
+            .Values.Where(static step => step.type == TruckStepType.ChangeColor)
+            .MaxBy(static step => step.relateModel.Count)
+            ?.relateModel.SelectMany(id => RenderersOf(id, Body, Livery))
+            .Where(Shows)
+            .MaxBy(static part => part.Mesh?.Bounds.Size.Length())
+            is { } largest
             ? OnScreen(largest.Materials[0].Get<Vector4>(Look.Colour).AsVector3())
             : Color.White;
 
