@@ -94,6 +94,17 @@ public class JourneyLimitTests
         Assert.Equal(isShown, Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Object.ActiveInHierarchy);
     }
 
+    [Fact]
+    public void The_columns_of_a_left_handed_table_are_counted_as_they_are_seen()
+    {
+        using var game = TableInGame.Start(ClearColumnWithLimitLevel);
+        int column = Model<PushMapActivityModel>().GetNowPushMapLevelTaskParam()[1];
+        string Task() => Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.plateAbove.TipInfoText.Value;
+        Assert.StartsWith($"Clear column {column} ", Task());
+        UserDataController.instance.ChangeSetState(SetType.RightHand);
+        Assert.StartsWith($"Clear column {8 - column} ", Task());
+    }
+
     /// <summary>The task counts every card that has been turned up, so the player must see the same number.</summary>
     [Fact]
     public void Cards_that_have_left_the_top_of_the_waste_still_count()

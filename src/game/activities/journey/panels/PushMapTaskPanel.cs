@@ -31,6 +31,11 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
         this.Hear<PushMapResetTopMenuLimitNumEvent>(_ => ShowLeft(Spent + Added));
         this.Hear<PushMapAddLimitNumEvent>(_ => CountUp());
         this.Hear<LocalizationSwitchLanguageEvent>(_ => InitInfo());
+        this.Hear<UserSettingChangeEvent>(e =>
+        {
+            if (e.changeType == SetType.RightHand)
+                InitInfo(); // The task may name a column.
+        });
         RefreshTaskInfo(needFlyTip: false);
     }
 

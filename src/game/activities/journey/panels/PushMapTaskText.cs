@@ -52,10 +52,14 @@ static class PushMapTaskText
             ),
             PushMapTaskTargetType.CountToFoundation => ("CountToFoundation", p[1]),
             PushMapTaskTargetType.CountColorToFoundation => ($"{Color(p[2])}_to_foundation", p[1]),
-            PushMapTaskTargetType.ClearTableColumn => ("clearColumn", p[1]),
+            PushMapTaskTargetType.ClearTableColumn => ("clearColumn", ColumnOnScreen(p[1])),
             PushMapTaskTargetType.SuitToFlip => ("flip_card", Localize($"cards_{suits[p[2]]}_{p[1]}")),
             _ => throw new ArgumentOutOfRangeException(nameof(target), target, "this target has no sentence"),
         };
+
+    /// <summary>Returns a column's number from the left. A left-handed table is the other way round.</summary>
+    static int ColumnOnScreen(int column) =>
+        GameArchitecture.Interface.GetModel<UserModel>().userData.userSetData[SetType.RightHand] ? column : Piles.Tables.Count + 1 - column;
 
     static string OfRank(int count, int rank) => Localize($"cards_{rank}_{count}");
 
