@@ -105,4 +105,19 @@ public sealed class HallShowTests
             return !truck.IsRefitting;
         });
     }
+
+    [Fact]
+    public void The_refit_lists_words_have_their_size_from_the_first_frame_on()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 20));
+        game.RunUntilHallIsBack();
+        // It opens in the middle of a frame, before the first layout.
+        Engine.MainThread.Run(static () =>
+            UIKit.OpenPanel(UICfg.TruckNewRefitPanel, UILevel.Truck, uiData: new TruckNewRefitPanelData())
+        );
+        game.Frame();
+        var word = UIKit.GetPanel(UICfg.TruckNewRefitPanel)!.Object.GetInChildren<TruckRefitPanelContentItem>()!.text_deed;
+        Assert.NotEqual("", word.Value);
+        Assert.Equal(word.Size, word.Block.Size);
+    }
 }

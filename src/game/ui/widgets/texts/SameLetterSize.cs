@@ -10,7 +10,8 @@ public sealed class SameLetterSize : Component
 
     protected override void OnLateUpdate()
     {
-        var texts = Object.GetAllInChildren<Text>().Where(text => only == "" || text.Object.Name == only).ToList();
+        // Before its first layout a text has no room, which must not make the others' letters tiny.
+        var texts = Object.GetAllInChildren<Text>().Where(text => text.Rect.Width > 0 && (only == "" || text.Object.Name == only)).ToList();
         var look = new HashCode();
         foreach (var text in texts)
             look.Add((text.Value, text.Language, text.Rect.Size));
