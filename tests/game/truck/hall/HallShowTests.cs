@@ -112,9 +112,7 @@ public sealed class HallShowTests
         using var game = new HallGame(static () => Work(1, stepsLeft: 20));
         game.RunUntilHallIsBack();
         // It opens in the middle of a frame, before the first layout.
-        Engine.MainThread.Run(static () =>
-            UIKit.OpenPanel(UICfg.TruckNewRefitPanel, UILevel.Truck, uiData: new TruckNewRefitPanelData())
-        );
+        Engine.MainThread.Run(static () => UIKit.OpenPanel(UICfg.TruckNewRefitPanel, UILevel.Truck, uiData: new TruckNewRefitPanelData()));
         game.Frame();
         var word = UIKit.GetPanel(UICfg.TruckNewRefitPanel)!.Object.GetInChildren<TruckRefitPanelContentItem>()!.text_deed;
         Assert.NotEqual("", word.Value);
