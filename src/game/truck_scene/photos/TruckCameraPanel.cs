@@ -94,7 +94,7 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     IEnumerator Shoot()
     {
-        // The flash starts first, because without a GPU the photo takes a second or more to render.
+        // The flash is seen first, because without a GPU the photo takes a second or more to render.
         Engine
             .Tweens.Sequence(img_mask)
             .Append(img_mask.FadeTo(FlashAlpha, FlashRiseSeconds))
@@ -103,6 +103,7 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         TruckPhoto? taken = null;
         var frame = Frame;
         AddOverlays(frame.Size);
+        yield return Wait.RealSeconds(FlashRiseSeconds);
         yield return TruckScreenCapture.InstanceZanth.PhotographCurScene(Camera.Main, frame, made => taken = made);
         if (taken == null)
             ShowToast("photo_failed");
@@ -131,6 +132,7 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         img_blurBg.Texture = taken.Clear;
         AdaptPhoto();
         ChangeShowState(showShare: true);
+        UIRoot.Instance.BlockClicks(this, PrintFadeSeconds); // A second press of the shutter must not land on what takes its place.
         ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintFadeSeconds).From(0).Unscaled();
     }
 
