@@ -7,7 +7,8 @@ namespace Zanth;
 partial class GameNewResultPanel
 {
     const float CountUpSeconds = 1,
-        SparkSeconds = .5f;
+        SparkSeconds = .5f,
+        ButtonsMoveSeconds = .5f;
 
     public SceneObject btn_ad = null!,
         btn_adGray = null!;
@@ -24,6 +25,9 @@ partial class GameNewResultPanel
 
     void OnGetServerAdData(bool canShow, List<ServerRewardAdProp> list, float ratio)
     {
+        // The offer moves the other buttons. With a slow server it comes late, and a press on one of them must not land on the offer.
+        if (canShow && !mIsShowRvBtn)
+            After(ButtonsMoveSeconds, UIRoot.Instance.BlockClicks(this).Release);
         mIsShowRvBtn = canShow;
         mRewardList = list;
         var figure = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(

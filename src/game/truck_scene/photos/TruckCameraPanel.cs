@@ -132,8 +132,8 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         img_blurBg.Texture = taken.Clear;
         AdaptPhoto();
         ChangeShowState(showShare: true);
-        UIRoot.Instance.BlockClicks(this, PrintFadeSeconds); // A second press of the shutter must not land on what takes its place.
-        ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintFadeSeconds).From(0).Unscaled();
+        var block = UIRoot.Instance.BlockClicks(this); // A second press of the shutter must not land on what takes its place.
+        ctn_share.GetOrAdd<CanvasGroup>().FadeTo(1, PrintFadeSeconds).From(0).Unscaled().OnKill(block.Release);
     }
 
     public void OnClickDownload() => ShowToast(TruckScreenCapture.SaveSpriteToGallery(photo!) ? "photo_download_tip" : "photo_failed");
