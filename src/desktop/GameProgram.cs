@@ -19,7 +19,6 @@ sealed class GameProgram : IDisposable
     readonly GlRenderer renderer;
     readonly RobotTime? robotTime;
     readonly LaterTime serverTime;
-    readonly TaskCompletionSource<Vector2> windowSize = new();
     EmbeddedServer? server;
     SoundDevice? speaker;
 
@@ -57,7 +56,6 @@ sealed class GameProgram : IDisposable
         {
             Task.WaitAny(GameStart.LibrariesReady); // WaitAny throws nothing when a task has failed.
             window = OpenWindow(size, folders);
-            windowSize.SetResult(window.Picture.Size);
             renderer = new(window.Gl, window);
             renderer.Prepare();
             engine = loading.GetAwaiter().GetResult();
@@ -66,11 +64,11 @@ sealed class GameProgram : IDisposable
         {
             // The window would hang behind the error message, and the caller may delete the data folder.
             window?.Dispose();
-            windowSize.TrySetCanceled();
             Task.WaitAny(loading); // The first error is reported, not this one's.
             server?.Dispose();
             throw;
         }
+        Engine.Resize(window.Picture.Size);
         Engine.Begin(engine with { Renderer = renderer, Device = new SdlDevice(window, id) });
         Zanth.ConfigFunc.instance.SourceFolder = options.ConfigSources?.FullName;
         if (options.Language is { } language)
@@ -106,10 +104,8 @@ sealed class GameProgram : IDisposable
         Engine.Load(engine);
 
         checking.GetAwaiter().GetResult();
-        if (LoadingScene.ReadLoadingScreen() is not { } screen)
+        if (LoadingScene.ReadLoadingScreen() == null)
             throw ShippedContent.IsDamaged("its first screen cannot be read");
-        Engine.Resize(windowSize.Task.GetAwaiter().GetResult());
-        screen.ExpectTextures(); // The first picture would wait for them.
         opening.GetAwaiter().GetResult();
         if (server != null)
             ServerDef_Zanth.outerServerHost = ServerDef_Zanth.EmbeddedServerHost = server.Address;

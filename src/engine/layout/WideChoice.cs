@@ -10,7 +10,7 @@ public sealed class WideChoice : Component
 
     protected internal override void OnScreenResize() => Choose();
 
-    internal void Choose()
+    void Choose()
     {
         bool isWide = Engine.Screen.IsWide;
         foreach (var o in Upright)
