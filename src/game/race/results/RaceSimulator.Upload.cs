@@ -27,7 +27,7 @@ public sealed partial class RaceSimulator
         if (UnsentRace.Exists)
         {
             ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanelWithCallback(
-                Localization_Zanth.GetString_Zanth("race_unsent"),
+                Localization_Zanth.GetString_Zanth(isGuiding ? "no_network_common_tip" : "race_unsent"),
                 static () => Instance?.Exit()
             );
             yield break;
