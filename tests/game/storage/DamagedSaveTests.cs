@@ -77,6 +77,10 @@ public class DamagedSaveTests
         Career.Wrenches = 77;
         game.RunUntilShown("CommonTipPanel");
         Assert.Equal(Localization_Zanth.GetString_Zanth("save_failing"), Words("CommonTipPanel"));
+        game.Escape();
+        game.RunUntilReady("CommonQuitGameTipPanel/btn_yes");
+        Assert.Equal(Localization_Zanth.GetString_Zanth("save_failing"), Words("CommonQuitGameTipPanel/words"));
+        game.Escape();
 
         Execute("DROP TRIGGER full");
         game.Run(16);

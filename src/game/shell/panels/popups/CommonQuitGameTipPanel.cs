@@ -19,7 +19,8 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        text_des.ChangeKey_Zanth(HoldTheGame());
+        string whatIsKept = HoldTheGame();
+        text_des.ChangeKey_Zanth(Engine.Preferences.IsFailing ? "save_failing" : whatIsKept);
         new ExitPopUpWindowTAEvent().Track();
     }
 
