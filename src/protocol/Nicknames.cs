@@ -16,9 +16,14 @@ public static class Nicknames
     /// </summary>
     public static string Clean(string text)
     {
-        string clean = string.Concat(text.Where(static c => !char.IsSurrogate(c) && !char.IsControl(c)));
+        string clean = Filter(text);
         return clean.Any(IsVisible) ? clean : "";
     }
+
+    /// <summary>Returns what may be added to the rest of a name, which keeps its own letters.</summary>
+    public static string Fit(string added, string rest) => Truncate(Filter(added), MaxWidth - Width(rest));
+
+    static string Filter(string text) => string.Concat(text.Where(static c => !char.IsSurrogate(c) && !char.IsControl(c)));
 
     static bool IsVisible(char c) =>
         !Blanks.Contains(c)

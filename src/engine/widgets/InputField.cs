@@ -26,6 +26,9 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     /// <summary>The maximum length in UTF-16 code units. 0 means no limit.</summary>
     public int Limit { get; set; }
 
+    /// <summary>Returns what the field takes of a new text, given what else stands in it. Null takes everything.</summary>
+    public Func<string, string, string>? Accepts { get; set; }
+
     /// <summary>Whether the field is multiline, so that Enter inserts a line break.</summary>
     public bool HasLines { get; set; }
 
@@ -87,6 +90,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     {
         buffer.Limit = Limit > 0 ? Limit : int.MaxValue;
         buffer.HasLines = HasLines;
+        buffer.Accepts = Accepts;
         string before = buffer.Value;
         edit();
         if (IsTemplate)

@@ -19,6 +19,9 @@ sealed class TextEditBuffer
     public int Limit = int.MaxValue;
     public bool HasLines;
 
+    /// <summary>See <see cref="InputField.Accepts"/>.</summary>
+    public Func<string, string, string>? Accepts;
+
     /// <summary>The range between caret and anchor. It is empty when nothing is selected.</summary>
     public (int From, int To) Selection => (Math.Min(Caret, anchor), Math.Max(Caret, anchor));
     public string SelectedText => Value[Selection.From..Selection.To];
@@ -57,11 +60,12 @@ sealed class TextEditBuffer
         Caret = to;
     }
 
-    /// <summary>Replaces the selection with as much of the text as the limit allows.</summary>
+    /// <summary>Replaces the selection with as much of the text as the field takes.</summary>
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        Replace(from, to, Truncate(Clean(text), Limit - Value.Length + to - from));
+        string fitting = Truncate(Clean(text), Limit - Value.Length + to - from);
+        Replace(from, to, Accepts == null ? fitting : Accepts(fitting, Value[..from] + Value[to..]));
     }
 
     /// <summary>Deletes the selection, or else one letter or word in the given direction.</summary>

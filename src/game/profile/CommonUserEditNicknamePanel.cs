@@ -25,6 +25,7 @@ public sealed class CommonUserEditNicknamePanel : UIPanel, ICanGetModel, IBackKe
         base.OnOpen(uiData);
         mPanelData = uiData as CommonUserEditNickNamePanelData ?? mPanelData;
         text_limit.Value = Localization_Zanth.Format("nickname_note", mCharacterLimit);
+        ctn_inputField.Accepts = Nicknames.Fit;
         ctn_inputField.Value = mPanelData.TextNickname?.Value ?? "";
         ctn_inputField.Select();
         ctn_inputField.SelectAll();

@@ -75,6 +75,23 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_full_field_leaves_what_stands_in_it_and_can_still_undo()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        field.Accepts = static (added, rest) => added[..Math.Min(added.Length, 5 - rest.Length)];
+        hand.Tap(Middle);
+        hand.Type("bcde");
+        hand.Key(Key.Home);
+        hand.Type("a");
+        hand.Type("xy");
+        Assert.Equal(("abcde", 1), (field.Value, field.Position));
+        hand.Key(Key.Z, control: true);
+        Assert.Equal("bcde", field.Value);
+    }
+
+    [Fact]
     public void A_listener_may_correct_the_text_and_place_the_caret()
     {
         using var world = new TestWorld();

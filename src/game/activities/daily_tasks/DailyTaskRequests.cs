@@ -27,7 +27,7 @@ public sealed class GameDailyTaskRequest() : FeatureRequest(RequestKey.GameDaily
 
 public sealed class GameDailyTaskAutoRequest() : FeatureRequest(RequestKey.GameDailyTaskRequest, WebConst.daily_task)
 {
-    protected override bool IsSaveFromUser => true;
+    protected override bool IsSaveFromUser => false;
 
     protected override void OnReply(string text, RequestOp<object?> op)
     {

@@ -24,15 +24,17 @@ public sealed partial class RaceSimulator
         yield return Wait.Seconds(BeforeResultSeconds);
         if (uploaded == null)
             yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null));
-        if (UnsentRace.Exists)
+        bool isUnsent = UnsentRace.Exists;
+        if (isUnsent && !isGuiding)
         {
             ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanelWithCallback(
-                Localization_Zanth.GetString_Zanth(isGuiding ? "no_network_common_tip" : "race_unsent"),
+                Localization_Zanth.GetString_Zanth("race_unsent"),
                 static () => Instance?.Exit()
             );
             yield break;
         }
-        if (uploaded!.code != WebResultCode.Success)
+        // A practice race shows its result without the server, which would count nothing either.
+        if (!isUnsent && uploaded!.code != WebResultCode.Success)
         {
             // The player has no place in the season that runs now, so the way leads to the race button, where he signs up for it.
             if (uploaded.code is WebResultCode.RaceExpire or WebResultCode.RaceNotRegistered)
@@ -47,14 +49,15 @@ public sealed partial class RaceSimulator
         UIKit.ClosePanel(win ? UICfg.RaceLosePanel : UICfg.RaceWinPanel);
         string name = win ? UICfg.RaceWinPanel : UICfg.RaceLosePanel;
         var panel = (RaceResultPanel)(UIKit.GetPanel(name) ?? UIKit.OpenPanel(name));
-        panel.Set(data, uploaded.data?.changecup ?? 0, isGuiding);
+        panel.Set(data, uploaded!.data?.changecup ?? 0, isGuiding);
         panel.CanClose = false;
         panel.Show();
 
-        var refresh = StartRoutine(RefreshStanding(uploaded.data, isGuiding));
+        var refresh = isUnsent ? null : StartRoutine(RefreshStanding(uploaded.data, isGuiding));
         if (!isGuiding && !GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds))
             yield return ShowAdvert();
-        yield return refresh;
+        if (refresh != null)
+            yield return refresh;
         panel.CanClose = true;
     }
 

@@ -56,16 +56,21 @@ public class DailyTaskTests
     }
 
     [Fact]
-    public void The_entry_comes_back_when_a_silent_server_answers_again()
+    public void A_silent_server_takes_the_entry_away_without_a_message_and_brings_it_back()
     {
         using var game = Start();
         game.RunUntilShown(Entry);
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
-        game.Network.IsOffline = true;
+        DoAllTasks();
+        Model<ActivityModel>().DailyTaskPanelCurDayPoppedCount.Value = 0; // The hall would greet with them again.
+        GamePropController.instance.SetPropCountCommand(GamePropId.Gem, 77);
+        game.Network.DropRequest("/", TestNetwork.Always);
         game.GoHome();
         game.RunUntilGone(Entry);
-        game.Network.IsOffline = false;
+        for (int i = 0; i < 20; i++, game.Run(1))
+            Assert.False(Shows("CommonNoNetWorkPanel"));
+        game.Network.ClearFaults();
         game.RunUntilShown(Entry);
     }
 

@@ -353,4 +353,19 @@ public sealed class SeasonTests : IDisposable
             Assert.Equal(rank, player.Booked("mycuprank"));
         }
     }
+
+    [Fact]
+    public void A_practice_race_shows_its_result_without_the_server()
+    {
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
+        player.PlayUntil(static () => CanTap("RaceWinPanel/btn_continue") || CanTap("RaceLosePanel/btn_continue"));
+        Assert.True(Shows("RaceWinPanel/practice") || Shows("RaceLosePanel/practice"));
+        player.PlayUntil(static () => IsInRaceHall || IsInTruckHall);
+        Game.Network.ClearFaults();
+        player.EnterRaceHall();
+        player.Race();
+        Assert.False(UnsentRace.Exists);
+        Game.AssertAllIsWell();
+    }
 }
