@@ -222,6 +222,7 @@ public class AdvertLocationTests
             Assert.Equal(advert < limit, Shows("TruckLackPassesPanel/btn_ad"));
             if (advert == limit)
                 break;
+            Assert.Equal(Localization_Zanth.GetString_Zanth("common_watch_ad"), Words("TruckLackPassesPanel/ctn_ad"));
             game.Tap("TruckLackPassesPanel/btn_ad");
             game.WatchRewarded(lackWrenchRewardAd);
             Assert.True(GamePropQuery.instance.Wrenches > 0);

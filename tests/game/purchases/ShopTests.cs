@@ -209,6 +209,21 @@ public class ShopTests
     }
 
     [Fact]
+    public void A_coupon_that_pays_for_missing_wrenches_is_named_on_the_button()
+    {
+        using var game = new FeatureGame(static () => AdvertGame.Prepare(level: 5));
+        GarageGame.Hold(GamePropId.WrenchToken, 0);
+        GarageGame.Hold(GamePropId.RewardCoupons, 1);
+        game.Tap("TruckMainPanel/refitBtn");
+        game.Tap("row_1/btn_refit");
+        game.RunUntilReady("TruckLackPassesPanel/btn_ad");
+        Assert.Equal(Localization_Zanth.GetString_Zanth("common_use_coupon"), Words("TruckLackPassesPanel/ctn_ad"));
+        game.Tap("TruckLackPassesPanel/btn_ad");
+        game.RunUntil(static () => Wrenches > 0);
+        Assert.Equal(0, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
+    }
+
+    [Fact]
     public void After_the_days_adverts_the_lack_of_wrenches_leads_to_the_shop_and_back_to_the_refit()
     {
         using var game = new FeatureGame(static () => AdvertGame.Prepare(level: 5));

@@ -41,7 +41,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
         img_oilTank.Sprite = TankPictures.Whole(Math.Min(Query.GetNowStreakLevel() + 1, Query.GetAwardTime().Length), isOpen: true);
         text_streak.Value = Localization_Zanth.Format("streak_title", wins);
         text_next.Value = wins < target ? Localization_Zanth.Format("streak_next", target - wins) : "";
-        text_barProcess.Value = $"{wins}/{target}";
+        text_barProcess.Value = $"{Math.Min(wins, target)}/{target}";
         progress.Value = Math.Min(1, (float)wins / target);
     }
 

@@ -89,6 +89,9 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
             curIndex: PlaceOf(kind, chosen),
             horSpacing: CellSpacing
         );
+        // The list is also seen in the margins beside it, up to the window's edges.
+        list.CustomList.outOfRangeState = true;
+        list.CustomList.CheckContent();
     }
 
     static int PlaceOf(ThemeType kind, string id) =>

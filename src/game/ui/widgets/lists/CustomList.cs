@@ -193,7 +193,6 @@ public sealed partial class CustomList
                 cells[i].cell = Show(i, cells[i].pos);
     }
 
-    [Unused]
     public void CheckContent() => OnScrollValueChanged();
 
     /// <summary>Returns the cell's object; null for an invalid index or a cell that is out of view.</summary>
