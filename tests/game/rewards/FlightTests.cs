@@ -232,5 +232,12 @@ public sealed class FlightTests : IDisposable
         Assert.Equal("8", card.text_count.Value);
         game.Run(1.6f);
         Assert.Equal((false, 0), (card.Object.ActiveSelf, panel.ctn_allReceiveProp.ChildCount));
+
+        var place = card.Rect.At;
+        Engine.Resize(new(1600, 900));
+        FlyPropItemController.InstanceZanth.FlyProp(GamePropId.Magic, new(300, 300, 0), startText: 8, endText: 9);
+        game.Run(1.5f);
+        Assert.True(card.Object.ActiveSelf);
+        Assert.Equal(place, card.Rect.At);
     }
 }

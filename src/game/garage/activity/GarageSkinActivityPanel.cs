@@ -4,10 +4,12 @@ namespace Garage.UI;
 public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     public Slider progress = null!;
-    public Text progressText = null!,
-        rewardCntText = null!;
-    public Image rewardIcon = null!,
-        decorationIcon = null!;
+    public Text progressText = null!;
+    public Image decorationIcon = null!;
+
+    /// <summary>The pictures and counts of the gift's props. No gift holds more kinds.</summary>
+    public List<Image> rewardIcons = [];
+    public List<Text> rewardCntTexts = [];
 
     /// <summary>The title, the words and the button while the gift is still to be earned, and those for a gift that can be claimed.</summary>
     public List<SceneObject> unfinished = [],
@@ -23,15 +25,26 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         bool canClaim = Tables.CanClaimGear();
         unfinished.ForEach(part => part.SetActive(!canClaim));
         finished.ForEach(part => part.SetActive(canClaim));
-        if (RewardsOf(gear) is [var (propId, count), ..])
-        {
-            rewardIcon.Sprite = PropPictures.Of(propId);
-            rewardCntText.Value = $"<size=160%>{LocalNumbers.Times(count)}";
-        }
+        ShowProps(RewardsOf(gear));
         decorationIcon.Sprite = Tables.GetRewardDecorations(gear) is [var decoId, ..]
             ? ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(Tables.GetDecorationData(decoId).icon)
             : null;
         decorationIcon.Object.SetActive(decorationIcon.Sprite != null);
+    }
+
+    void ShowProps(List<AwardPropInfo> props)
+    {
+        for (int i = 0; i < rewardIcons.Count; i++)
+        {
+            bool isUsed = i < props.Count;
+            rewardIcons[i].Object.SetActive(isUsed);
+            rewardCntTexts[i].Object.SetActive(isUsed);
+            if (!isUsed)
+                continue;
+            var (propId, count) = props[i];
+            rewardIcons[i].Sprite = PropPictures.Of(propId);
+            rewardCntTexts[i].Value = $"<size=160%>{LocalNumbers.Times(count)}";
+        }
     }
 
     static List<AwardPropInfo> RewardsOf(int gear) =>

@@ -19,7 +19,7 @@ public sealed class CommonReceivePropPanel : UIPanel
             return;
         var card = GameSimplePool.instance.GetItem(Pool) as CommonReceivePropItem;
         if (card.IsAlive())
-            card.Transform.SetParent(ctn_allReceiveProp);
+            card.Transform.SetParent(ctn_allReceiveProp, keepWorld: false);
         else
             card = ResLoad_Zanth
                 .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(Template)!
@@ -32,7 +32,7 @@ public sealed class CommonReceivePropPanel : UIPanel
     public void CacheOneReceiveProp(CommonReceivePropItem card)
     {
         card.Object.SetActive(false);
-        card.Transform.SetParent(UIRoot.Instance.ObjectPool.Transform);
+        card.Transform.SetParent(UIRoot.Instance.ObjectPool.Transform, keepWorld: false);
         GameSimplePool.instance.CacheItem(Pool, card);
     }
 }
