@@ -91,7 +91,7 @@ partial class TruckManager
                 UnloadBundleOf(id);
     }
 
-    static void UnloadBundleOf(int truckId) =>
+    public static void UnloadBundleOf(int truckId) =>
         ResLoad_Zanth.InstanceZanth.UnloadBundle(TruckFunc.GetTruckAssetBundleName(truckId), unloadAllLoadedObjects: true);
 
     /// <summary>

@@ -39,6 +39,11 @@ public sealed class TruckListItem : Component, ICanSendEvent
     {
         // Any vehicle's download refreshes the row: when the hall shows that vehicle, it unloads the bundle of this row's picture.
         this.Hear<TruckAbDownloadEndEvent>(_ => RefreshShowByState());
+        this.Hear<TruckListPictureTakenEvent>(e =>
+        {
+            if (e.TruckId == mTruckId)
+                RefreshShowByState();
+        });
         this.Hear<TruckAbDownloadingEvent>(_ => ShowDownloadState());
         this.Hear<TruckAbDownLoadErrorEvent>(_ => ShowDownloadState());
     }

@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>The list of all vehicles, in the order of the player's career.</summary>
-public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHandler
+public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>The placeholder id for vehicles that only a newer version has, and for the "coming soon" row.</summary>
     const int FutureTruckId = 99999;
@@ -34,6 +34,8 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
         mRealTruckSortIndex = DisplayOrder();
         FillWall();
         ShowHall(isSeen: false);
+        TakeMissingPictures();
+        Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());
     }
 
     protected override void OnResize()
@@ -100,7 +102,7 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
     /// <summary>Turns the hall's camera on or off. The list covers the whole hall, so it need not be rendered.</summary>
     static void ShowHall(bool isSeen)
     {
-        if (TruckManager.InstanceZanth.TruckCamera is var camera && camera.IsAlive())
+        if (Hall.TruckCamera is var camera && camera.IsAlive())
             camera.Enabled = isSeen;
     }
 
@@ -109,8 +111,9 @@ public sealed class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IBackKeyHa
     protected override void OnClose()
     {
         base.OnClose();
+        StopRoutines(Picturing);
         ShowHall(isSeen: true);
-        TruckManager.InstanceZanth.UnloadUnusedTruckAssetBundle(TruckManager.InstanceZanth.CurTruckId);
+        Hall.UnloadUnusedTruckAssetBundle(Hall.CurTruckId);
         foreach (string url in TruckFunc.Instance.GetUnusedTruckAvatarUrl())
             LoadImageMgr_Zanth.InstanceZanth.ClearTexture(url);
     }

@@ -1,7 +1,7 @@
 using SkiaSharp;
 
 /// <summary>Captures and caches a list picture of each started vehicle in its current state.</summary>
-public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRenderTexCaptureManager>
+public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRenderTexCaptureManager>, ICanSendEvent
 {
     const int EditorScale = 3;
 
@@ -58,8 +58,10 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
             writing = SaveRenderTextureAsync(portrait.ComposeAsync(), path);
         }
         yield return Wait.For(() => writing.IsCompleted);
-        if (writing.Result && path == PathOf(truckId))
-            sprites.Remove(truckId); // The texture is not released, because an open list may still show it.
+        if (!writing.Result || path != PathOf(truckId))
+            yield break;
+        sprites.Remove(truckId); // The texture is not released, because an open list shows it until it has heard of the new one.
+        this.SendEvent(new TruckListPictureTakenEvent(truckId));
     }
 
     static Task<bool> SaveRenderTextureAsync(Task<SKBitmap> composing, string path) =>
@@ -69,7 +71,7 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
                 using var picture = composed.Result;
                 return FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, new Texture(picture).Encode());
             },
-            TaskScheduler.Default
+            Engine.Background.Scheduler!
         );
 
     /// <summary>Returns a vehicle's list picture, or null when none has been captured.</summary>

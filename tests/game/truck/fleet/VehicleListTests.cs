@@ -47,6 +47,38 @@ public class VehicleListTests
     }
 
     [Fact]
+    public void The_list_takes_missing_pictures_while_it_stands_still_and_leaves_the_hall_as_it_was()
+    {
+        var renderer = new PaperRenderer();
+        using var game = new HallGame(
+            static () =>
+            {
+                HallGame.Work(truckId: 2, stepsLeft: 0);
+                HallGame.Work(truckId: 1, stepsLeft: 5);
+            },
+            renderer: renderer
+        );
+        game.RunUntilHallIsBack();
+        TruckRenderTexCaptureManager.InstanceZanth.DeletePictures();
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.Hand.Press(new(150, 960));
+        game.Run(5);
+        Assert.False(HasPicture(2));
+
+        game.Hand.Release();
+        game.RunUntil(static () => HasPicture(1) && HasPicture(2));
+        game.Frame(2);
+        var own = TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(2);
+        Assert.Contains(Rows, row => row.img_car.Sprite == own);
+        Assert.Equal([1], HallGame.OnPlate);
+        Assert.False(LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(2)));
+        Assert.Equal(0, renderer.Open);
+        game.AssertAllIsWell();
+
+        static bool HasPicture(int truckId) => File.Exists(TruckRenderTexCaptureManager.PathOf(truckId));
+    }
+
+    [Fact]
     public void The_list_is_open_while_its_tab_is_selected()
     {
         using var game = new FleetGame();

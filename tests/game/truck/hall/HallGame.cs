@@ -11,11 +11,11 @@ sealed class HallGame : RunningGame
     public bool HasFiles;
 
     /// <param name="before">Sets up the player's progress, just before the hall is entered.</param>
-    public HallGame(Action? before = null, bool hasFiles = true)
+    public HallGame(Action? before = null, bool hasFiles = true, IRenderer? renderer = null)
         : base(Host)
     {
         HasFiles = hasFiles;
-        Install(options => options with { Network = new FakeNetwork(ServeFile) });
+        Install(options => options with { Network = new FakeNetwork(ServeFile), Renderer = renderer });
         EnterHall(before);
     }
 

@@ -46,6 +46,9 @@ public sealed record TruckRefreshViewEvent;
 /// <summary>Requests a new list picture of the vehicle.</summary>
 public sealed record TruckSaveListRenderAvatarEvent;
 
+/// <summary>Announces that a vehicle's new list picture is stored.</summary>
+public sealed record TruckListPictureTakenEvent(int TruckId);
+
 /// <summary>Sent when the options of a step are on screen, so that a tutorial can point at them.</summary>
 public sealed record OpenForceMultipleSelectionOnePanelEvent(IReadOnlyList<TruckMainPanelMulChoiceContentItem> allItem, int stepId);
 
