@@ -23,7 +23,8 @@ static class Meter
         if (!scene.IsGame)
             ResLoad_Zanth.InstanceZanth.Init("Android", new Dictionary<string, List<string>>(), 1);
 
-        var play = new Play(time);
+        var unused = new UnusedMemory(renderer);
+        var play = new Play(time, unused);
         var each = scene.Build(play);
         play.Frames(scene.Warm);
         var frames = new FrameTimes();
@@ -37,6 +38,7 @@ static class Meter
             long allocated = GC.GetAllocatedBytesForCurrentThread();
             frames.Begin();
             Engine.Frame();
+            unused.Step();
             window.Gl.Finish();
             times[i] = frames.End().Whole.TotalMilliseconds;
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;

@@ -1,7 +1,8 @@
 namespace Pelvane.Bench;
 
 /// <summary>Steps frames while a benchmark scene is set up.</summary>
-sealed class Play(ManualTime time)
+/// <param name="unused">What the game's main loop does between frames, when the frames are measured.</param>
+sealed class Play(ManualTime time, UnusedMemory? unused = null)
 {
     /// <summary>Longer frames bring a slow renderer through a long set-up sooner.</summary>
     public double FrameSeconds { get; set; } = 1 / 60.0;
@@ -10,6 +11,7 @@ sealed class Play(ManualTime time)
     {
         time.Pass(FrameSeconds);
         Engine.Frame();
+        unused?.Step();
     }
 
     public void Frames(int count)

@@ -6,7 +6,7 @@ namespace Pelvane;
 /// Returns memory to the system after a scene change. The collector, the C library and the graphics driver would otherwise keep what the
 /// largest scene has needed. It takes some 100 ms, which the closed curtain hides.
 /// </summary>
-sealed class UnusedMemory
+public sealed class UnusedMemory
 {
     /// <summary>The frames in which the game unloads what the new scene does not need.</summary>
     const int DelayFrames = 10;
