@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
 
@@ -85,6 +86,16 @@ public sealed class Atlas
             sprite.Texture.Expect(); // They are decoded beside each other.
         foreach (var sprite in all)
             Place(sprite);
+    }
+
+    /// <summary>Does the same for images, whose pictures get as many pixels as they need where they will stand.</summary>
+    public void Preload(IEnumerable<Image> images)
+    {
+        var all = images.Where(static image => image.Sprite != null).ToArray();
+        foreach (var image in all)
+            if (image.Sprite is { } sprite && sprite.Border == default)
+                sprite.Texture.NoteSize(image.Rect.Size / new Vector2(sprite.Width, sprite.Height) * Engine.Screen.PixelsPerPoint);
+        Preload(all.Select(static image => image.Sprite!));
     }
 
     public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false, int gap = 2)

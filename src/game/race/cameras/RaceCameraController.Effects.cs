@@ -31,8 +31,11 @@ public sealed partial class RaceCameraController
         var smoke = Transform.Root.Object.GetAllInChildren<Particles3D>(inactive: true).SelectMany(static system => system.Materials);
         Engine.Renderer?.Meshes.PrecompileShaders(raceCamera, smoke);
         SceneObject[] shownLater = [Object, Simulator.RaceUIManager.Object];
-        var images = shownLater.SelectMany(static o => o.GetAllInChildren<Image>(inactive: true));
-        Engine.Atlas.Preload(images.Select(static image => image.Sprite).OfType<Sprite>());
+        Engine.Atlas.Preload(shownLater.SelectMany(static o => o.GetAllInChildren<Image>(inactive: true)));
+        Engine.Atlas.Preload(
+            shownLater.SelectMany(static o => o.GetAllInChildren<Particles>(inactive: true)).SelectMany(static p => p.Sprites)
+        );
+        Engine.Atlas.Preload(Simulator.RaceUIManager.Object.GetInChildren<MeterHud>(inactive: true)!.PicturesShownLater);
     }
 
     /// <summary>The effects' templates are inactive, so that their clips start when they are shown.</summary>

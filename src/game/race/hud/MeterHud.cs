@@ -56,6 +56,8 @@ public sealed partial class MeterHud : Component
     RevolutionManager mRevolutionManager = null!;
     (Text? Text, int Value) shownNumber;
 
+    public IEnumerable<Sprite> PicturesShownLater => gearSprites.Concat(shiftUpArcSprite);
+
     static bool ShowsHiddenZone => DebugSettings.Instance.raceShowHidePerfectZone;
 
     protected override void OnCreate()
