@@ -6,10 +6,15 @@ public sealed class CommonNetWaitPanel : UIPanel
     /// <summary>The seconds after which an invisible wait panel closes itself.</summary>
     const float InvisibleTimeoutSeconds = 2;
 
+    /// <summary>Most answers come sooner. The window would flash dark if the mask showed at once.</summary>
+    const float UnseenSeconds = .4f,
+        FadeSeconds = .2f;
+
     ENUM_LOADING_TYPE loadingType = ENUM_LOADING_TYPE.loading_none;
 
     public SceneObject mask = null!;
     public Transform spinner = null!;
+    public CanvasGroup view = null!;
 
     /// <summary>The spinner's speed in degrees per second.</summary>
     public float LoadSpeed = 90;
@@ -21,6 +26,8 @@ public sealed class CommonNetWaitPanel : UIPanel
         loadingType = type;
         mask.SetActive(type == ENUM_LOADING_TYPE.loading_normal);
         spinner.Object.SetActive(type == ENUM_LOADING_TYPE.loading_normal);
+        view.Alpha = 0;
+        view.FadeTo(1, FadeSeconds).Delay(UnseenSeconds).Unscaled();
         if (type == ENUM_LOADING_TYPE.loading_delay)
             Engine.Tweens.Call(InvisibleTimeoutSeconds, CloseSelf, this, unscaled: true);
     }
