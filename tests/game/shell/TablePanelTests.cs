@@ -143,4 +143,30 @@ public sealed class TablePanelTests : IDisposable
         game.Tap(UICfg.MainSelectDealPanel, "close");
         Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
     }
+
+    [Fact]
+    public void From_a_free_deal_the_menu_leads_to_the_next_one_or_back_to_the_level()
+    {
+        string Choose(string button)
+        {
+            game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
+            game.Tap(UICfg.MainSelectDealPanel, button);
+            game.Run(1);
+            return CardGame.Game.mGameCardsData.curLevelStr!;
+        }
+
+        game.NewDeal(GameMode.PushMap);
+        string level = CardGame.Game.mGameCardsData.curLevelStr!;
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
+        string first = CardGame.Game.mGameCardsData.curLevelStr!;
+
+        string second = Choose("btn_randomGame");
+        Assert.Equal(GameMode.Normal, CardGame.Game.gameMode);
+        Assert.NotEqual(first, second);
+
+        Assert.Equal(level, Choose("btn_newDeal"));
+        Assert.Equal(GameMode.PushMap, CardGame.Game.gameMode);
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
+        Assert.Equal(second, CardGame.Game.mGameCardsData.curLevelStr);
+    }
 }

@@ -45,18 +45,15 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         replay.SetIndex(place);
     }
 
-    /// <summary>Says on the buttons of a free deal which of them lead back to the levels.</summary>
+    bool IsFreeDeal => this.GetModel<GameModel>().gameMode is GameMode.Normal or GameMode.Daily;
+
+    /// <summary>From a free deal, the first button leads back to the level, which may wait half-played.</summary>
     void NameDestinations()
     {
-        var game = this.GetModel<GameModel>();
-        if (game.gameMode is not (GameMode.Normal or GameMode.Daily))
-            return;
-        string level = Localization_Zanth.Format("push_map_level_title", game.GetLevelProgress() + 1);
-        foreach (string name in (ReadOnlySpan<string>)["btn_newDeal", "btn_randomGame"])
-        {
-            var label = ctn_btnLayout.Find(name)!.Object.GetInChildren<LocalizationText_Zanth>(inactive: true)!;
-            label.Value = $"{Localization_Zanth.GetString_Zanth(label.Key_Zanth)} · {level}";
-        }
+        var label = ctn_btnLayout.Find("btn_newDeal")!.Object.GetInChildren<LocalizationText_Zanth>(inactive: true)!;
+        label.Value = IsFreeDeal
+            ? Localization_Zanth.Format("push_map_level_title", this.GetModel<GameModel>().GetLevelProgress() + 1)
+            : Localization_Zanth.GetString_Zanth(label.Key_Zanth);
     }
 
     bool WantsReplayOnTop =>
@@ -67,9 +64,26 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     public void OnBtnReplayClick() => Leave(DealType.Replay, DealEntrance.GamePanel_Replay);
 
-    public void OnBtnNewDealClick() => Leave(DealType.NewDeal, DealEntrance.GamePanel_NewDeal);
+    public void OnBtnNewDealClick()
+    {
+        if (IsFreeDeal)
+            ReturnToLevel();
+        else
+            Leave(DealType.NewDeal, DealEntrance.GamePanel_NewDeal);
+    }
 
-    public void OnBtnRandomGameClick() => Leave(DealType.Random, DealEntrance.GamePanel_Random);
+    /// <summary>The free deal waits, as it does when the player goes there by way of the levels' page.</summary>
+    void ReturnToLevel()
+    {
+        if (GameDataDealController.instance.Table is { CanLeaveDeal: false })
+            return;
+        CloseSelf();
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.GamePanel_NewDeal);
+    }
+
+    /// <summary>The button belongs to the free deals, and brings the next one.</summary>
+    public void OnBtnRandomGameClick() =>
+        DealExit.LeaveFrom(this, DealType.Random, IsFreeDeal ? GameMode.Normal : GameMode.PushMap, DealEntrance.GamePanel_Random);
 
     void Leave(DealType type, DealEntrance entrance) => DealExit.LeaveFrom(this, type, GameMode.PushMap, entrance);
 
