@@ -36,8 +36,9 @@ static class GeneratedAssets
             yield return Painted($"background/mainBg/wide/bg{table}", () => TableBackgrounds.Paint(table, 2560, 1440));
             yield return Painted($"background/mainBg/small/sBg{table}", () => TableBackgrounds.Small(table, 252, 448));
         }
-        yield return Painted("loading/hall", () => TableBackgrounds.Hall(1080, 1920));
-        yield return Painted("loading/hall_wide", () => TableBackgrounds.Hall(2560, 1440));
+        // Each is as wide as the widest window that shows it, because an enlarged picture would lose the lamp at its upper edge.
+        yield return Painted("loading/hall", () => TableBackgrounds.Hall(1575, 1440));
+        yield return Painted("loading/hall_wide", () => TableBackgrounds.Hall(3688, 1440));
 
         string photoCode = Digest.Of([.. GeneratorSources.In("photos").Values]);
         foreach (var (id, scene) in JourneyPhotos.Scenes)

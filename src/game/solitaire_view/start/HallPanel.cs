@@ -28,7 +28,13 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHa
         Engine.Tweens.Call(PanelOpenFade.FadeSeconds, () => this.SendEvent(new HideHallBgEvent()), this, unscaled: true);
         Hold(typeof(HideHallBgEvent), () => Engine.Tweens.Kill(this));
         if (uiData is HallPanelData { showStrip: true } data)
+        {
+            // The list covers this page until both close. While it fades in or out, the page would shine through.
+            var group = Object.GetOrAdd<CanvasGroup>();
+            Engine.Tweens.Kill(group);
+            group.Alpha = 0;
             UIKit.OpenPanel(UICfg.StripMainPanel, uiData: data.stripMainPanelData);
+        }
     }
 
     void ShowLevel() =>

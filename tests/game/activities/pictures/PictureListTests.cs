@@ -46,6 +46,24 @@ public class PictureListTests
     }
 
     [Fact]
+    public void No_other_page_shines_through_while_the_list_fades_in_or_out()
+    {
+        using var player = new PicturePlayer();
+        player.Game.Tap("MainPanel/btn_strip");
+        AssertPageIsUnseen();
+        player.Game.RunUntilReady($"{List}/btn_close");
+        player.Game.Escape();
+        AssertPageIsUnseen();
+
+        void AssertPageIsUnseen()
+        {
+            player.Game.Run(PanelOpenFade.FadeSeconds / 2);
+            Assert.InRange(Find(List).Get<CanvasGroup>()!.Alpha, .1f, .9f);
+            ScreenPicture.Take().AssertSameAs(ScreenPicture.Take("HallPanel"));
+        }
+    }
+
+    [Fact]
     public void A_finished_picture_can_be_covered_and_an_advert_unlocks_the_attic()
     {
         using var player = new PicturePlayer();

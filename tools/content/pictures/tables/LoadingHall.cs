@@ -57,7 +57,8 @@ static class LoadingHall
             Color = SKColor.Parse("#0A1211").WithAlpha(90),
             StrokeWidth = 4,
         };
-        for (int i = -9; i <= 9; i++)
+        int joints = (int)(middle / 150);
+        for (int i = -joints; i <= joints; i++)
             e.Canvas.DrawLine(middle + i * 150, floor, middle + i * 420, e.Height, joint);
         foreach (float y in new[] { 60f, 160, 330, 600 })
             e.Canvas.DrawLine(0, floor + y, e.Width, floor + y, joint);
