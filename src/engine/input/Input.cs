@@ -68,9 +68,12 @@ public sealed class Input
     bool IsHeld => release?.Invoke() == false;
 
     /// <summary>
-    /// Drops the second click of a double click that began on this object or in it, because something else now lies under the pointer. The
-    /// press still counts, so that it can start a drag.
+    /// Drops the second click of a double click, because something else now lies under the pointer. The press still counts, so that it can start
+    /// a drag.
     /// </summary>
+    public void DropDoubleClick() => dropsDoubleClick = true;
+
+    /// <summary>Does so only when the double click began on this object or in it.</summary>
     public void DropDoubleClick(SceneObject gone) => dropsDoubleClick |= lastPressed?.Transform.IsBelow(gone.Transform) == true;
 
     /// <summary>The target that has the keyboard focus.</summary>

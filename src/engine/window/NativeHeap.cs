@@ -9,7 +9,8 @@ namespace Pelvane;
 public static partial class NativeHeap
 {
     // The options of glibc's mallopt.
-    const int ReserveOption = -2,
+    const int TrimOption = -1,
+        ReserveOption = -2,
         OwnPagesOption = -3,
         HeapsOption = -8;
 
@@ -26,6 +27,12 @@ public static partial class NativeHeap
     /// <summary>How much is taken from the system at once: a lot while the game starts, and later what the C library takes by itself.</summary>
     const int StartReserveBytes = 32 << 20,
         ReserveBytes = 128 << 10;
+
+    /// <summary>
+    /// So much may be free at the heap's end before it goes back by itself. By default it is as little as the reserve, and while a scene loads,
+    /// the same memory would go back and forth many times in each frame.
+    /// </summary>
+    const int TrimBytes = 4 << 20;
 
     /// <summary>
     /// From this size on, a block gets memory pages of its own, which go back to the system at once. It is less than a large picture. By default
@@ -50,6 +57,7 @@ public static partial class NativeHeap
     public static void EndStart()
     {
         Set(ReserveOption, ReserveBytes);
+        Set(TrimOption, TrimBytes);
         if (!OperatingSystem.IsLinux())
             return;
         if (SetProcessOption(NoLargePagesOption, 1, ExceptAsked, 0, 0) != 0 && GivesLargePagesToAll())

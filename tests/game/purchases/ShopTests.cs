@@ -208,6 +208,17 @@ public class ShopTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>While a panel springs open, its cross swings over the button that was pressed.</summary>
+    [Theory, InlineData(5), InlineData(7), InlineData(9)]
+    public void A_double_click_leaves_open_what_its_first_click_has_opened(int framesBetween)
+    {
+        using var game = StartInHall();
+        game.RunUntilReady("btn_noAds");
+        game.Hand.DoubleClick(ScreenPlace.RectOf(Find("btn_noAds")).Centre, framesBetween);
+        game.Run(1);
+        Assert.True(Shows("TemplateNoAdsPopPanel"));
+    }
+
     [Fact]
     public void A_coupon_that_pays_for_missing_wrenches_is_named_on_the_button()
     {

@@ -54,6 +54,7 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Opens and shows a panel. The state is checked at each step, because a panel may close itself in any of them.</summary>
     static IPanel Open(IPanel panel, IUIData? data)
     {
+        Engine.Input.DropDoubleClick(); // The second click would hit the panel, which may close or change something at once.
         if (panel.State != PanelState.Closed)
             panel.Open(data);
         if (panel.State != PanelState.Closed)
