@@ -60,6 +60,13 @@ public class AnyPlayTests
             game.Settle();
             if (!CardGame.Data.isVictory && game.WhatIsWrong() is { Length: > 0 } wrong)
                 Assert.Fail($"operation {i}: {wrong} after {string.Join(", ", done.TakeLast(8))}\n{CardGame.Text}");
+            if (Piles.Tables.FirstOrDefault(static column => !IsRun(CardGame.Cards[column])) is not PilesType.Unknown and var wrongColumn)
+                Assert.Fail($"operation {i}: {wrongColumn} is no run after {string.Join(", ", done.TakeLast(8))}\n{CardGame.Text}");
         }
     }
+
+    static bool IsRun(PileCardData column) =>
+        column
+            .upCards.Zip(column.upCards.Skip(1))
+            .All(static pair => GameCardRuleFunc.instance.IsDiffColorDecrease(pair.First.cardIndexId, pair.Second.cardIndexId));
 }

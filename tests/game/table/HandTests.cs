@@ -32,6 +32,19 @@ public sealed class HandTests : IDisposable
         Assert.Equal(after, After(() => game.Hand.Tap(At(card))));
     }
 
+    /// <summary>Quick play moves the 4 of clubs up, 0.2 seconds after the draw.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(24)]
+    public void A_card_on_its_way_to_a_foundation_does_not_come_down_with_the_one_below(int framesAfterDraw)
+    {
+        game.Lay("1: 4d; 2: -Kd 4c; 7: -9h 9s; F1: Ac 2c 3c; S: Kh");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        game.Hand.Tap(TableGame.StockOnScreen);
+        game.Frame(framesAfterDraw);
+        Assert.Equal("1: 4d; 2: Kd; 7: -9h 9s; F1: Ac 2c 3c 4c; W: Kh", After(() => game.Hand.Tap(At("3c"))));
+    }
+
     [Fact]
     public void Without_a_place_it_shakes_with_all_that_lies_on_it()
     {

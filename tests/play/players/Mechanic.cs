@@ -276,7 +276,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 game.Do("wait 1"); // It closes by itself, and leaving it would forfeit the reward.
                 break;
             case Hall when errand == null && Books.Affordable > 0:
-                game.Press("TruckMainPanel/refitBtn");
+                game.Try("tap TruckMainPanel/refitBtn"); // The hints about the garage may begin just then.
                 break;
             case ListPlay when Books.Affordable > 0:
                 game.Do("wait 0.5");

@@ -14,7 +14,8 @@ partial class KlondikeCardController
             return;
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
-        if (index < 0 || from == PilesType.Waste && index != Cards[from].GetUpCount() - 1)
+        // Only a column gives several cards at once. On a foundation, the next card may still be on its way to the tapped one.
+        if (index < 0 || !from.IsTable() && index != Cards[from].GetUpCount() - 1)
             return;
 
         if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.GetCardData(), out _) is { } move)
