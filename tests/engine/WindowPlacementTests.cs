@@ -22,6 +22,13 @@ public sealed class WindowPlacementTests : IDisposable
     [InlineData("""{"X":null,"Y":null,"Width":333,"Height":444}""")] // Its window system tells no positions.
     public void A_window_comes_back_with_its_size(string record) => Assert.Contains("\"Width\":333,\"Height\":444", Reopen(record));
 
+    [Fact]
+    public void A_window_in_full_screen_stays_one_that_will_be_maximised()
+    {
+        string kept = Reopen("""{"X":20,"Y":30,"Width":333,"Height":444,"IsMaximised":true,"IsFullScreen":true}""");
+        Assert.Contains("\"IsMaximised\":true,\"IsFullScreen\":true", kept);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{damaged")]

@@ -95,9 +95,16 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
         var flags = SDL_GetWindowFlags(window.Handle);
         if (flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             return;
-        bool isMaximised = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
-        current =
-            isMaximised || window.IsFullScreen ? current with { IsMaximised = isMaximised, IsFullScreen = window.IsFullScreen } : Bounds();
+        if (window.IsFullScreen)
+            current = current with { IsFullScreen = true }; // It may have been maximised, and then will be so again.
+        else
+            current = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)
+                ? current with
+                {
+                    IsMaximised = true,
+                    IsFullScreen = false,
+                }
+                : Bounds();
     }
 
     public void Save()
