@@ -13,6 +13,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_bottom = null!,
         ctn_autoCollect = null!;
 
+    CanvasGroup CollectButton => ctn_autoCollect.Object.GetOrAdd<CanvasGroup>();
+
     /// <summary>The elements that lie over the table itself, which are hidden during the tutorial and auto-collect.</summary>
     public SceneObject ctn_middle = null!;
     public SceneObject ctn_solution = null!,
@@ -84,6 +86,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         );
         Hear<MainPanelFadeEvent>(OnMainPanelFadeEvent);
         Hear<GameSolutionCloseEvent>(_ => OnMainPanelFadeEvent(new(show: true, fadeTime: .2f)));
+        Hear<AllGameCardFadeEvent>(e => CollectButton.FadeTo(e.show ? 1 : 0, e.fadeTime)); // Without cards there is nothing to collect.
         Hear<ShowVictoryTipEvent>(OnShowVictoryTipEvent);
         Hear<GameNewResultPanelOpenEvent>(_ => HideRecords());
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
@@ -108,6 +111,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_pushMapTaskPanel.RefreshShow();
         ctn_stripProgress.Init();
         ctn_autoCollect.Object.SetActive(false);
+        CollectButton.Alpha = 1;
         ctn_middle.SetActive(!mBlockMenu);
         ctn_bottom.Object.SetActive(!mBlockMenu);
         ctn_solution.SetActive(IsFreeDeal);

@@ -58,17 +58,19 @@ public class PicturePlayTests
     }
 
     [Fact]
-    public void The_count_of_the_stock_fades_with_the_cards_though_one_was_just_drawn()
+    public void The_count_of_the_stock_and_the_collect_button_fade_with_the_cards()
     {
         using var game = TableInGame.Start();
         game.TapStock();
-        Send(new AllGameCardFadeEvent(show: false, fadeTime: .1f));
-        game.Run(1);
+        Send(new KlondikeActiveAutoCollectionEvent());
         var count = GameInstance.Instance.Object.GetAllInChildren<Text>().Single(static text => text.Name == "count");
-        Assert.Equal(0, count.Alpha);
-        Send(new AllGameCardFadeEvent(show: true, fadeTime: .1f));
-        game.Run(1);
-        Assert.Equal(1, count.Alpha);
+        var button = Find("MainPanel/ctn_autoCollect").GetOrAdd<CanvasGroup>();
+        foreach (bool show in (bool[])[false, true])
+        {
+            Send(new AllGameCardFadeEvent(show, fadeTime: .1f));
+            game.Run(1);
+            Assert.Equal(show ? (1, 1) : (0, 0), (count.Alpha, button.Alpha));
+        }
     }
 
     [Fact]
