@@ -129,7 +129,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         foreach (var text in dealTexts)
             text.Value =
                 Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
-                : IsFreeDeal ? Localization_Zanth.Format("table_deal", Game.mGameStatisticData.TotalPlayed + 1)
+                : IsFreeDeal ? Localization_Zanth.Format("table_deal", Game.mGameCardsData.DealNumber)
                 : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
     }
 

@@ -74,7 +74,7 @@ partial class TruckMainPanel
                 if (game.gameMode == GameMode.Strip)
                     return StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery());
                 if (game.gameMode == GameMode.Normal)
-                    return Localization_Zanth.Format("table_deal", game.mGameStatisticData.TotalPlayed + 1);
+                    return Localization_Zanth.Format("table_deal", game.mGameCardsData.DealNumber);
             }
             return Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
         }
