@@ -44,15 +44,8 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
             FillWall();
     }
 
-    /// <summary>The size of the list between the rails. In a wide window the shelves run from wall to wall.</summary>
-    Vector2 WallSize
-    {
-        get
-        {
-            var room = ((RectTransform)scroll_truckList.Transform.Parent!).Size;
-            return Engine.Screen.IsWide ? room : new(uprightCell.X, room.Y);
-        }
-    }
+    /// <summary>The size of the list, which fills the room between the rails, so that the wheel scrolls it everywhere.</summary>
+    Vector2 WallSize => ((RectTransform)scroll_truckList.Transform.Parent!).Size;
 
     void FillWall()
     {
@@ -63,7 +56,8 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         mCustomTruckList.SetCellSize(cell.X, cell.Y);
         // Empty cells fill the last shelf, and empty shelves the rest of the wall.
         int shelves = Math.Max((mRealTruckSortIndex.Count + columns - 1) / columns, (int)(wall.Y / cell.Y));
-        mCustomTruckList.InitList(InitTruckListItem, Object, shelves * columns, columns);
+        float margin = (wall.X - columns * cell.X) / 2;
+        mCustomTruckList.InitList(InitTruckListItem, Object, shelves * columns, columns, left: margin, right: margin);
         // The vehicle comes to the middle, as far as the list reaches above it.
         int vehicle = ScrollTarget();
         mCustomTruckList.MoveTo(vehicle, duration: 0, offset: Math.Min((wall.Y - cell.Y) / 2, vehicle / columns * cell.Y));
