@@ -1,3 +1,4 @@
+using System.Net;
 using UIKit = GameFramework.Runtime.Kits.UIKit.UIKit;
 
 namespace Pelvane.Tests;
@@ -33,6 +34,22 @@ public class ServerTipTests
         }
         Assert.Equal(3, shown);
         Assert.Equal(["first", "second"], confirmed);
+    }
+
+    [Theory]
+    [InlineData(HttpStatusCode.ServiceUnavailable, UICfg.CommonQuestionTipPanel)]
+    [InlineData(HttpStatusCode.BadGateway, UICfg.CommonNoNetWorkPanel)]
+    public void Only_a_silent_server_is_a_matter_of_the_connection_and_one_without_room_is_not(HttpStatusCode answer, string panel)
+    {
+        using var world = new NetWorld(network: new FakeNetwork(_ => FakeNetwork.Reply([], answer)));
+        var command = new WebCommand(
+            "/path",
+            static _ => ErrorCodeHandleManager.Instance.HandleServerActiveError(WebResultCode.NetError, "")
+        );
+        command.SetErrorRetryNum(0);
+        WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
+        world.Run(1);
+        Assert.Equal([panel], new[] { UICfg.CommonQuestionTipPanel, UICfg.CommonNoNetWorkPanel }.Where(static one => UIKit.IsOpen(one)));
     }
 
     [Fact]

@@ -144,6 +144,17 @@ public sealed class TablePanelTests : IDisposable
         Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
     }
 
+    [Theory]
+    [InlineData(0, false), InlineData(1, true)]
+    public void A_look_at_the_deals_starts_the_clock_only_after_a_move(int moves, bool starts)
+    {
+        game.NewDeal(GameMode.Normal);
+        CardGame.Game.gameMoveCount = moves;
+        game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
+        game.Tap(UICfg.MainSelectDealPanel, "close");
+        Assert.Equal(starts, GameDataRecordController.Instance.IsCountingGameDuration());
+    }
+
     [Fact]
     public void From_a_free_deal_the_menu_leads_to_the_next_one_or_back_to_the_level()
     {

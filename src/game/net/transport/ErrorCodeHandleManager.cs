@@ -34,17 +34,17 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
         }
     }
 
-    /// <summary>Tells the player that the network is missing.</summary>
+    /// <summary>Tells the player that the network is missing, or that the server in his game cannot write.</summary>
     public void HandleNetError(HandleType handleType = HandleType.Active, string reason = "", Action? passiveCallback = null)
     {
         Log.Info($"Network error: {reason}");
-        if (handleType == HandleType.Active)
-            UIKit.OpenPanel(
-                UICfg.CommonNoNetWorkPanel,
-                uiData: new NoNetworkData_Zanth { TipKey_Zanth = WebProxy.InstanceZanth.SilenceKey }
-            );
-        else
+        string key = WebProxy.InstanceZanth.SilenceKey;
+        if (handleType == HandleType.Passive)
             passiveCallback?.Invoke();
+        else if (WebProxy.InstanceZanth.HasFullDisk)
+            OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth(key));
+        else
+            UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: new NoNetworkData_Zanth { TipKey_Zanth = key });
     }
 
     /// <summary>

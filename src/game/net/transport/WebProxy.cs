@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Zanth.Net;
 
 /// <summary>
@@ -19,8 +21,14 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
     /// <summary>Whether the latest request ended because this computer does not trust the server's certificate.</summary>
     bool hasDistrusted;
 
+    /// <summary>Whether the latest request ended because the server on this computer has no room to write.</summary>
+    public bool HasFullDisk { get; private set; }
+
     /// <summary>The key of the text that tells the player why the server gave no answer.</summary>
-    public string SilenceKey => hasDistrusted ? "server_distrusted" : "no_network_common_tip";
+    public string SilenceKey =>
+        HasFullDisk ? "save_failing"
+        : hasDistrusted ? "server_distrusted"
+        : "no_network_common_tip";
 
     /// <summary>
     /// Logs in again when the server no longer accepts a session, which it is given. The request that has met this is then sent once more, so
@@ -89,6 +97,7 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
             }
         }
         hasDistrusted = transfer.HasDistrusted;
+        HasFullDisk = transfer.Code == (int)HttpStatusCode.ServiceUnavailable && RemoteHost == null;
         command.OnRespond(transfer, loadType);
     }
 

@@ -50,7 +50,8 @@ partial class GameDataRecordController
     /// <summary>Keeps the clock still until every pause has ended. Panels use <see cref="GameClockPause.PauseGameClock"/>.</summary>
     internal void BeginPause(bool startAfterwards)
     {
-        bool starts = startAfterwards || startsAfterPause || IsCountingGameDuration();
+        // In an untouched deal, only the first move starts the clock.
+        bool starts = startAfterwards && Game.gameMoveCount > 0 || startsAfterPause || IsCountingGameDuration();
         StopCountingGameDuration();
         startsAfterPause = starts;
         pauses++;
