@@ -51,7 +51,8 @@ partial class GameDataRecordController
     internal void BeginPause(bool startAfterwards)
     {
         // In an untouched deal, only the first move starts the clock.
-        bool starts = startAfterwards && Game.gameMoveCount > 0 || startsAfterPause || IsCountingGameDuration();
+        bool hasBegun = !isFirst || Game.gameMoveCount > 0;
+        bool starts = startAfterwards && hasBegun || startsAfterPause || IsCountingGameDuration();
         StopCountingGameDuration();
         startsAfterPause = starts;
         pauses++;
