@@ -136,7 +136,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <param name="shown">What the picture shows.</param>
     internal void FreePicture(DrawList shown)
     {
-        if (target == null || keepsPicture != true || HasMasks(shown))
+        if (target == null || keepsPicture != true || !window.BufferHoldsPicture || HasMasks(shown))
             return;
         Show(); // A window that was just resized may have had another buffer the last time.
         target.Dispose();

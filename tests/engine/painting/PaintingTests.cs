@@ -338,15 +338,19 @@ public class PaintingTests
         }
     }
 
-    [Fact]
-    public void A_small_change_that_is_drawn_into_the_window_gives_the_same_picture_as_a_new_one()
+    [Theory]
+    [InlineData(270)]
+    [InlineData(500)]
+    public void A_small_change_that_is_drawn_into_the_window_gives_the_same_picture_as_a_new_one(int resizedWidth)
     {
         using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        window.Resize(resizedWidth, 480);
+        window.Measure();
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
         Engine.Resize(window.Picture.Size);
         var canvas = TestWorld.Canvas();
-        TestWorld.Box(canvas, "ground", new(540, 960), new(1000, 1700)).Get<Image>()!.Color = new(.2f, .3f, .4f);
+        TestWorld.Box(canvas, "ground", new(540, 960), new(4000, 1700)).Get<Image>()!.Color = new(.2f, .3f, .4f);
         var box = TestWorld.Box(canvas, "box", new(300, 300), new(200, 200));
         world.Frame();
 
