@@ -25,7 +25,9 @@ public sealed class Input
 
     /// <summary>What the last press hit.</summary>
     SceneObject? lastPressed;
-    bool dropsDoubleClick;
+
+    /// <summary>A second press at the same place clicks only when it comes so many seconds after the first.</summary>
+    double secondsToNextClick;
     Func<bool>? release;
 
     public Hits Hits { get; } = new();
@@ -71,10 +73,15 @@ public sealed class Input
     /// Drops the second click of a double click, because something else now lies under the pointer. The press still counts, so that it can start
     /// a drag.
     /// </summary>
-    public void DropDoubleClick() => dropsDoubleClick = true;
+    public void DropDoubleClick() => secondsToNextClick = double.PositiveInfinity;
 
     /// <summary>Does so only when the double click began on this object or in it.</summary>
-    public void DropDoubleClick(SceneObject gone) => dropsDoubleClick |= lastPressed?.Transform.IsBelow(gone.Transform) == true;
+    /// <param name="within">A press that comes later than these seconds is no double click, but a click of its own.</param>
+    public void DropDoubleClick(SceneObject gone, double within = double.PositiveInfinity)
+    {
+        if (lastPressed?.Transform.IsBelow(gone.Transform) == true)
+            secondsToNextClick = Math.Max(secondsToNextClick, within);
+    }
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
@@ -151,7 +158,7 @@ public sealed class Input
                 Choice.Clear();
                 Engine.Layout.Step(); // A click in the same frame may have opened what is pressed now.
                 if (!IsReplayed(e))
-                    Down(Pointer(e), clicks: !dropsDoubleClick || e.Clicks == 1);
+                    Down(Pointer(e), clicks: e.Clicks == 1 || (e.Seconds - lastPress.Seconds ?? 0) >= secondsToNextClick);
                 lastPress = e;
                 break;
             case InputKind.PointerMove:
@@ -269,7 +276,7 @@ public sealed class Input
         Touch = p.Position;
         Hover(p);
         p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
-        dropsDoubleClick = false;
+        secondsToNextClick = 0;
         p.Camera = camera;
         if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))
             Selected = null;

@@ -111,6 +111,23 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 9h 8c 7h", After(() => game.Hand.Drag(At("8c"), At("9h"), frames: 2)));
     }
 
+    [Theory]
+    [InlineData(.15, "1: Kc Qh; 2: Js; 3: Td")]
+    [InlineData(.3, "1: Kc Qh; 2: Js Td")]
+    public void A_habitual_double_click_plays_one_card_and_two_quick_clicks_play_two(double secondsBetween, string after)
+    {
+        game.Lay("1: Kc; 2: Js; 3: Td Qh");
+        var place = TableGame.OnScreen(game.Card("Qh")); // Td lies there as well.
+        for (int click = 0; click < 2; click++)
+        {
+            Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: click + 1, Seconds: 7 + click * secondsBetween));
+            Engine.Input.Add(new(InputKind.PointerUp, place));
+            game.Frame((int)(secondsBetween * 60));
+        }
+        game.Settle();
+        Assert.Equal(after, CardGame.Text);
+    }
+
     [Fact]
     public void The_card_below_a_tapped_one_can_be_grabbed_at_once()
     {
