@@ -33,7 +33,7 @@ public class PictureListTests
 
         player.OpenList();
         Assert.True(Shows($"{Cell("1")}/img_redPoint"));
-        Assert.Equal("Wins to go: <color=#e15b27>5</color>", Words($"{Cell("2")}/text_tip"));
+        Assert.Equal("Card deals to win: <color=#e15b27>5</color>", Words($"{Cell("2")}/text_tip"));
         Assert.Equal("After the previous one", Words($"{Cell("3")}/text_tip"));
         game.Tap($"{Cell("1")}/btn_unlock");
         Assert.True(Shows($"{Cell("1")}/btn_play"));
@@ -43,6 +43,30 @@ public class PictureListTests
         Assert.Equal(deals, Model<GameModel>().gameDealCount.Value);
         Assert.False(Shows("btn_strip/img_new") || Shows("HallPanel") || Shows(List));
         game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_entrance_is_level_with_that_of_the_journey()
+    {
+        using var player = new PicturePlayer();
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        player.Game.RunUntilTableIsReady();
+        var pictures = ScreenPlace.RectOf(Find("aroundTools/btn_strip"));
+        var journey = ScreenPlace.RectOf(Find("aroundTools/btn_PushMap"));
+        Assert.Equal(journey.Centre.Y, pictures.Centre.Y, 1f);
+        Assert.Equal(Engine.Screen.Width, journey.Centre.X + pictures.Centre.X, 1f);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920), InlineData(960, 1010), InlineData(1100, 1000)]
+    public void The_cards_stand_in_the_middle_and_the_scroll_bar_at_the_edge(int width, int height)
+    {
+        using var player = new PicturePlayer();
+        Engine.Resize(new(width, height));
+        player.OpenList();
+        var cards = Find(List).GetAllInChildren<StripItem>().Select(static card => ScreenPlace.RectOf(card.Object)).ToArray();
+        Assert.Equal(Engine.Screen.Width, cards.Min(static card => card.Min.X) + cards.Max(static card => card.Max.X), 1f);
+        Assert.InRange(ScreenPlace.RectOf(Find($"{List}/scroll_bar")).Max.X, Engine.Screen.Width - 40, Engine.Screen.Width);
     }
 
     [Fact]

@@ -72,7 +72,9 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
         int rows = (ids.Count + columns - 1) / columns;
         // A single row stands in the middle of a wide window.
         float margin = isWide ? Math.Max(Margin, (filled.Y - rows * (cell.Y + spacing) + spacing) / 2) : Margin;
-        list.SetListSize(columns * (cell.X + spacing) - spacing, filled.Y);
+        // The list fills the window, so that the wheel scrolls it everywhere and its bar is at the edge.
+        float aside = (filled.X - columns * (cell.X + spacing) + spacing) / 2;
+        list.SetListSize(filled.X, filled.Y);
         list.SetCellSize(cell.X, cell.Y);
         list.InitList(
             (picture, index) => picture.Get<StripItem>()!.Init(ids[index], news.Contains(ids[index])),
@@ -82,7 +84,9 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
             horSpacing: spacing,
             verSpacing: spacing,
             top: margin,
-            bottom: margin - (isWide ? spacing : 0)
+            bottom: margin - (isWide ? spacing : 0),
+            left: aside,
+            right: aside
         );
     }
 
