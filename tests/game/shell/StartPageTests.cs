@@ -14,4 +14,27 @@ public class StartPageTests
         Assert.InRange(workshop.Size.X, Engine.Screen.Width, float.PositiveInfinity);
         Assert.Equal(Engine.Screen.Height, workshop.Size.Y, 2f);
     }
+
+    /// <summary>The workshop grows with the height of a narrow window.</summary>
+    [Theory]
+    [InlineData(450, 900), InlineData(360, 900)]
+    public void The_truck_stands_on_the_floor_and_the_title_above_the_gate_in_narrow_windows(int width, int height)
+    {
+        using var game = new ShellGame();
+        Engine.Resize(new(1080, 1920));
+        var page = game.Open<HallPanel>(UICfg.HallPanel);
+        var (wheels, title) = Heights();
+        Engine.Resize(new(width, height));
+        game.Frame();
+        var (narrowWheels, narrowTitle) = Heights();
+        Assert.Equal(wheels, narrowWheels, .002f);
+        Assert.Equal(title, narrowTitle, .002f);
+
+        // Both as parts of the window's height, which the workshop fills.
+        (float, float) Heights() =>
+            (
+                ScreenPlace.RectOf(page.Transform.Find("truck")!.Object).Min.Y / Engine.Screen.Height,
+                ScreenPlace.RectOf(page.img_logo.Object).Centre.Y / Engine.Screen.Height
+            );
+    }
 }
