@@ -96,8 +96,9 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         const float Aside = 700,
             TowardsMiddle = 130,
             Growth = .2f,
-            TruckGrowth = .2f;
-        float share = Math.Clamp((Engine.Screen.Width - Screen.Reference.X) / (2 * Aside), 0, 1);
+            TruckGrowth = .2f,
+            FullWidth = 2940; // In any narrower window, trucks that stand as far apart and as large as this would be cut off.
+        float share = Math.Clamp((Engine.Screen.Width - Screen.Reference.X) / (FullWidth - Screen.Reference.X), 0, 1);
         var offset = new Vector2(Aside, TowardsMiddle) * share;
         playerSide.At = offset;
         opponentSide.At = -offset;
