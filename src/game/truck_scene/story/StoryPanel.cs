@@ -12,12 +12,17 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     const float BoxWidth = 1080,
         BesideBoxWidth = 2574;
 
-    /// <summary>How much larger the figures are beside the box, and the width of the screen that they need there.</summary>
-    const float BesideScale = 1.3f,
-        BesideWidth = 2250;
+    /// <summary>How much larger the figures are beside the box.</summary>
+    const float BesideScale = 1.3f;
 
-    /// <summary>The box and the figures' bodies, above which the vehicle stays free.</summary>
-    static readonly Vector2 cover = new(0, 280);
+    /// <summary>
+    /// The camera's cover in upright windows. In a narrow one the vehicle stands above the figures' bodies, and from this width of the
+    /// screen on above their heads too.
+    /// </summary>
+    const float BodiesCover = 280,
+        HeadsCover = 640,
+        HeadsCoverWidth = 1280;
+
     static readonly Color listening = new(.45f, .45f, .45f);
 
     public Image img_roleLeft = null!,
@@ -54,14 +59,26 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         var hall = TruckManager.InstanceZanth;
         Hold(nameof(hall.SlideVehicleAside), () => hall.SlideVehicleAside(default));
-        hall.SlideVehicleAside(cover);
+        KeepVehicleFree();
         StartRoutine(Begin(mStoryPanelData.delay));
         this.SendEvent(new StoryStartEvent(mStoryPanelData.storyId));
     }
 
+    protected override void OnScreenResize()
+    {
+        if (State != PanelState.Closed) // It may still be fading out.
+            KeepVehicleFree();
+    }
+
+    static void KeepVehicleFree()
+    {
+        float share = Math.Clamp((Engine.Screen.Width - Screen.Reference.X) / (HeadsCoverWidth - Screen.Reference.X), 0, 1);
+        TruckManager.InstanceZanth.SlideVehicleAside(new(0, float.Lerp(BodiesCover, HeadsCover, share)));
+    }
+
     protected override void OnResize()
     {
-        bool isBeside = Rect.Width > BesideWidth;
+        bool isBeside = Engine.Screen.IsWide;
         ani_all.Rect.At = new(0, isBeside ? 0 : BoxHeight);
         ani_all.Transform.LocalScale = new(isBeside ? BesideScale : 1);
         ani_all.Rect.Width = isBeside ? Math.Min(Rect.Width, BesideBoxWidth) / BesideScale : BoxWidth;
