@@ -103,6 +103,16 @@ public sealed class HandTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_card_that_is_dropped_on_the_stock_flies_back()
+    {
+        game.Lay("W: 5c 3d; S: Kh");
+        var home = game.Card("3d").Transform.Position;
+        game.Hand.Drag(At("3d"), At("Kh"));
+        game.Settle();
+        Assert.Equal(home, game.Card("3d").Transform.Position);
+    }
+
     /// <summary>The card lags behind the pointer, so it is still far away when a quick hand lets go.</summary>
     [Fact]
     public void A_quick_drag_ends_where_the_hand_lets_go()

@@ -138,16 +138,17 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
     {
         var trucks = TruckDataQuery.InstanceZanth;
         bool isOwn = state != TruckListItemState.Lock && trucks.GetTruckUserData(truckId) != null;
-        ShowPicture();
         bool renders = isOwn && !trucks.IsNeedTruckAssetBundleUpdateQuery(truckId) && pictures.NeedsRender(truckId);
         ctn_mask.SetActive(renders);
-        if (!renders)
-            yield break;
-        // Rendering stalls a frame, which would show in the opening animation.
-        yield return Wait.For(() => !Engine.Tweens.IsMoving(scaleContainer!));
-        Guard.Run($"The picture of truck {truckId}", () => pictures.LoadTruckAndSaveTextureToPersistence(truckId));
+        if (renders)
+        {
+            img_truck.Enabled = false; // The old picture shows the truck as it was before its last change.
+            // Rendering stalls a frame, which would show in the opening animation.
+            yield return Wait.For(() => !Engine.Tweens.IsMoving(scaleContainer!));
+            Guard.Run($"The picture of truck {truckId}", () => pictures.LoadTruckAndSaveTextureToPersistence(truckId));
+            ctn_mask.SetActive(false);
+        }
         ShowPicture();
-        ctn_mask.SetActive(false);
 
         void ShowPicture()
         {

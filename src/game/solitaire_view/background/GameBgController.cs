@@ -79,7 +79,7 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
 
     protected override void OnScreenResize()
     {
-        if (isWide != Engine.Screen.IsWide)
+        if (isWide != ThemeFunc.IsTableWide)
             RefreshBg();
     }
 
@@ -109,7 +109,7 @@ public sealed class GameBgController : Component, ICanGetModel, ICanRegisterEven
 
     void RefreshNormalBg()
     {
-        isWide = Engine.Screen.IsWide;
+        isWide = ThemeFunc.IsTableWide;
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { } theme)
             return;

@@ -3,6 +3,9 @@ namespace Zanth;
 /// <summary>Loads the theme configs and looks themes up.</summary>
 public sealed class ThemeFunc : OncePerRun<ThemeFunc>
 {
+    /// <summary>The screen's width in points from which on the table is wide. Its least height is 1920.</summary>
+    const float WideTableFrom = 1400;
+
     Dictionary<string, ThemeData> mThemeBgConfigData = [],
         mThemeCardFaceConfigData = [],
         mThemeCardBackConfigData = [];
@@ -33,8 +36,14 @@ public sealed class ThemeFunc : OncePerRun<ThemeFunc>
     /// <summary>Returns a theme, or null for an id that a newer config has dropped.</summary>
     public ThemeData? GetThemeData(ThemeType type, string id) => GetThemeDataMapByThemeType(type)?.GetValueOrDefault(id);
 
+    /// <summary>
+    /// Whether the table shows its wide background. In upright windows from 3:4 on, the other one would be so large that the bar with the tools
+    /// covers half of its drawing.
+    /// </summary>
+    public static bool IsTableWide => Engine.Screen.Width >= WideTableFrom;
+
     /// <summary>Loads a table background that ships with the game, in the shape of the window.</summary>
-    public static Sprite? LoadTable(string id) => LoadTable(id, Engine.Screen.IsWide);
+    public static Sprite? LoadTable(string id) => LoadTable(id, IsTableWide);
 
     public static Sprite? LoadTable(string id, bool isWide) =>
         ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(

@@ -107,7 +107,7 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         Game.Tap(Entry);
         Game.RunUntilShown("RaceSignUpPanel");
-        Assert.Matches("the smallest takes \\d+ trophies, your free races bring 60", Words("RaceSignUpPanel/note"));
+        Assert.Matches("free races bring 60 trophies this season. The smallest prize takes \\d+", Words("RaceSignUpPanel/note"));
 
         Game.Minimise(TimeSpan.FromSeconds(60));
         Game.RunUntilShown("CommonTipPanel");

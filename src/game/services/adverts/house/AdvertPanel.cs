@@ -65,23 +65,18 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
 
     public void OnClickCard() => data.Clicked?.Invoke();
 
+    /// <summary>Asks whether to leave without the gift, and takes the question back when it stands already.</summary>
     public void OnClickLeave()
     {
         if (data.IsRewarded)
-            ShowLeaveQuestion(true);
+            ShowLeaveQuestion(!leaving.ActiveSelf);
         else
             CloseSelf();
     }
 
     public void OnClickStay() => ShowLeaveQuestion(false);
 
-    public void OnBackKey()
-    {
-        if (leaving.ActiveSelf)
-            OnClickStay();
-        else
-            OnClickLeave();
-    }
+    public void OnBackKey() => OnClickLeave();
 
     void ShowLeaveQuestion(bool show)
     {
