@@ -62,7 +62,8 @@ partial class WebCommonController
         TruckDataQuery.InstanceZanth.GetUnlockTruckCount() == 0 && DeviceSettings.IsWaiting(login.statisticid ?? "");
 
     /// <summary>Puts the old account's data away, unless the new account's copy cannot be loaded: then nothing changes.</summary>
-    bool TryLeaveAccount(LoginResult login)
+    /// <param name="isOfDevice">Whether the device itself has opened the new account, and not a sign-in.</param>
+    bool TryLeaveAccount(LoginResult login, bool isOfDevice)
     {
         if (login.clouddata != null && SynchroniesController.DecodeUsable(login.clouddata) == null)
         {
@@ -71,11 +72,14 @@ partial class WebCommonController
         }
         SynchroniesController.Instance.BeginAccountChange();
         var identity = this.GetModel<UserModel>().FacebookMyInfo;
+        string mark = this.GetModel<UserModel>().GuestMark.Value;
         this.GetModel<UserModel>().NextAccount = login.statisticid;
         GameArchitecture.Interface.ClearGame();
         ServerTimeManager.Instance.RefreshActivityTimePoint(); // What the account has left here may count an earlier day's tasks.
         var user = this.GetModel<UserModel>();
-        if (user.GuestMark.Value == "")
+        if (isOfDevice)
+            user.GuestMark.Value = mark; // With another one, the next start would open another account.
+        else if (user.GuestMark.Value == "")
             user.GuestMark.Value = Guid.NewGuid().ToString("N");
         // The settings name the identity that the player has just signed in with.
         if (login.bind?.Exists(bound => bound.unionid == identity.UserId) == true)

@@ -256,6 +256,12 @@ public sealed class AccountFlowTests
         Assert.Equal(progress, LocalCopy);
         Assert.Equal("Weiter", Localization_Zanth.GetString_Zanth("common_continue")); // The language is the computer's.
         game.Save();
+
+        var account = (User.Userid.Value, User.BoundAccountName);
+        Assert.Equal("Anna", account.BoundAccountName);
+        game.Restart();
+        game.RunUntil(static () => User.isLogin);
+        Assert.Equal(account, (User.Userid.Value, User.BoundAccountName));
         Assert.Empty(game.Errors);
     }
 

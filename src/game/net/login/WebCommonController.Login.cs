@@ -93,7 +93,7 @@ partial class WebCommonController
         }
         // After an account was deleted, the device can open one whose data still waits here.
         bool returns = !isSignIn && IsWaitingHere(login);
-        if ((chgAccount || returns) && !TryLeaveAccount(login))
+        if ((chgAccount || returns) && !TryLeaveAccount(login, isOfDevice: returns))
             return;
 
         ApplyLogin(login, reply.createversion, loginType);

@@ -26,6 +26,7 @@ partial class DataKeyConst
         AppleLoginToken = "AppleLoginToken",
         SignInToOffer = "SignInToOffer",
         GuestMark = "GuestMark",
+        BoundAccountInfo = "BoundAccountInfo",
         AgreedCopyPrefix = "AgreedCopy.",
         SignedOutStatisticId = "SignedOutStatisticId",
         InvitationPrefix = "_UserModel_",

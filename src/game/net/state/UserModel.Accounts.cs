@@ -7,6 +7,9 @@ partial class UserModel
     public PlayerPrefsSecretProperty AppleLoginToken { get; } = new(DataKeyConst.AppleLoginToken);
     public UserInfo FacebookMyInfo = new();
 
+    /// <summary>The name of the bound account. It stays with the player when somebody else signs in on this computer.</summary>
+    UserInfo boundInfo = new();
+
     /// <summary>The third-party accounts that are bound to the player.</summary>
     public List<BindInfo> AccountBindInfo = [];
 
@@ -44,11 +47,19 @@ partial class UserModel
     {
         FacebookMyInfo = GameStorageTool.LoadJson(DataKeyConst.FACEBOOK_MY_INFO, FacebookMyInfo);
         AccountBindInfo = GameStorageTool.LoadJson(DataKeyConst.ACCOUNT_BIND_INFO, AccountBindInfo);
+        boundInfo = GameStorageTool.LoadJson(DataKeyConst.BoundAccountInfo, boundInfo);
     }
 
     public void SaveFacebookMyInfo() => GameStorageTool.SaveJson(DataKeyConst.FACEBOOK_MY_INFO, FacebookMyInfo);
 
-    public void SaveAccountBindInfo() => GameStorageTool.SaveJson(DataKeyConst.ACCOUNT_BIND_INFO, AccountBindInfo);
+    public void SaveAccountBindInfo()
+    {
+        GameStorageTool.SaveJson(DataKeyConst.ACCOUNT_BIND_INFO, AccountBindInfo);
+        if (!IsBoundTo(FacebookMyInfo))
+            return;
+        boundInfo = new() { UserId = FacebookMyInfo.UserId, Nick = FacebookMyInfo.Nick };
+        GameStorageTool.SaveJson(DataKeyConst.BoundAccountInfo, boundInfo);
+    }
 
     public bool IsLastLoginWithSdk() => (AccountType)UserType.Value is not (AccountType.UnKnow or AccountType.Guest);
 
@@ -59,11 +70,14 @@ partial class UserModel
     public string GetAccountAvatarUrl(int accountType) =>
         accountType < (int)AccountType.Facebook ? "" : AccountBindInfo.Find(info => info.bindtype == accountType)?.avatarurl ?? "";
 
+    bool IsBoundTo(UserInfo info) =>
+        AccountBindInfo.Exists(bound => bound.bindtype == (int)AccountType.Facebook && bound.unionid == info.UserId);
+
     /// <summary>The name of the bound sign-in, or "". The last sign-in may have been one that the player did not switch to.</summary>
     public string BoundAccountName =>
-        AccountBindInfo.Exists(info => info.bindtype == (int)AccountType.Facebook && info.unionid == FacebookMyInfo.UserId)
-            ? FacebookMyInfo.Nick
-            : "";
+        IsBoundTo(FacebookMyInfo) ? FacebookMyInfo.Nick
+        : IsBoundTo(boundInfo) ? boundInfo.Nick
+        : "";
 
     /// <summary>Adds a bound account, and replaces an existing one of the same type.</summary>
     public void AddBindInfo(BindInfo info)
