@@ -15,13 +15,8 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     /// <summary>How much larger the figures are beside the box.</summary>
     const float BesideScale = 1.3f;
 
-    /// <summary>
-    /// The camera's cover in upright windows. In a narrow one the vehicle stands above the figures' bodies, and from this width of the
-    /// screen on above their heads too.
-    /// </summary>
-    const float BodiesCover = 280,
-        HeadsCover = 640,
-        HeadsCoverWidth = 1280;
+    /// <summary>The vehicle stands above this height, which that of the figures' heads is.</summary>
+    const float HeadsCover = 640;
 
     static readonly Color listening = new(.45f, .45f, .45f);
 
@@ -70,11 +65,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             KeepVehicleFree();
     }
 
-    static void KeepVehicleFree()
-    {
-        float share = Math.Clamp((Engine.Screen.Width - Screen.Reference.X) / (HeadsCoverWidth - Screen.Reference.X), 0, 1);
-        TruckManager.InstanceZanth.SlideVehicleAside(new(0, float.Lerp(BodiesCover, HeadsCover, share)));
-    }
+    static void KeepVehicleFree() => TruckManager.InstanceZanth.SlideVehicleAside(new(0, HeadsCover));
 
     protected override void OnResize()
     {

@@ -10,7 +10,10 @@ public sealed class StoryViewTests
         using var game = new HallGame(static () => HallGame.Own(1));
         StoryManager.Instance.StartStroy(UILevel.TruckGuideOrStory, new() { truckId = 1, storyId = "1_1" });
         var panel = (StoryPanel)UIKit.GetPanel(UICfg.StoryPanel)!;
-        foreach (var window in (Vector2[])[new(400, 900), new(768, 1024), new(960, 1010), new(1100, 1000), new(1280, 800), new(1200, 450)])
+        foreach (
+            var window in (Vector2[])
+                [new(400, 900), new(540, 960), new(768, 1024), new(960, 1010), new(1100, 1000), new(1280, 800), new(1200, 450)]
+        )
         {
             Engine.Resize(window);
             game.Run(1);
