@@ -15,7 +15,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     /// <summary>How much larger the figures are beside the box.</summary>
     const float BesideScale = 1.3f;
 
-    /// <summary>The vehicle stands above this height, which that of the figures' heads is.</summary>
+    /// <summary>The height of the figures' heads, above which the vehicle stands.</summary>
     const float HeadsCover = 640;
 
     static readonly Color listening = new(.45f, .45f, .45f);
