@@ -117,6 +117,7 @@ partial class WebCommonController
     /// <summary>The request repeats itself, because a lost response would leave the player's data on this computer.</summary>
     void OnAccountDelete_Zanth(WebAccountDeleteEvent e)
     {
+        this.GetModel<UserModel>().IsBeingDeleted = true;
         var command = new WebCommand("/v2/account/destroy", OnAccountDeleteComplete);
         command.SetErrorRetryNum(DeletionRetries);
         PostAndWait(command);
@@ -124,6 +125,7 @@ partial class WebCommonController
 
     void OnAccountDeleteComplete(string jsonResult)
     {
+        this.GetModel<UserModel>().IsBeingDeleted = false;
         var reply = WebResult.Read<WebResult>(jsonResult);
         // The account is gone already when the response to the first attempt was lost.
         if (reply.code is not (WebResultCode.Success or WebResultCode.AccountNotExist))

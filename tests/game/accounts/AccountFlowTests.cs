@@ -362,6 +362,11 @@ public sealed class AccountFlowTests
 
         game.Network.DropResponse("/v2/account/destroy");
         game.Tap("AccountDeletePanel/btn_confirm");
+        // Other answers may tell that the account is gone before that to the deletion comes.
+        game.Network.Refuse(SaveRoute, WebResultCode.AccountNotExist);
+        game.Save();
+        game.Run(.2f);
+        Assert.False(Shows("CommonQuestionTipPanel"));
         game.RunUntil(static () => Engine.Preferences.IsFrozen);
         int requests = game.Network.Sent().Count;
         Send(new WebQuickLoginEvent());

@@ -19,6 +19,9 @@ partial class UserModel
     /// <summary>Whether the server has rejected the session as expired.</summary>
     public bool isLoginExpired;
 
+    /// <summary>Whether the player has asked for the deletion of the account, and the server has not answered yet.</summary>
+    public bool IsBeingDeleted { get; set; }
+
     /// <summary>
     /// A random mark that an account gets when the player switches to it, and "" for the device's own. The device has a guest account for each
     /// mark, so that one player's progress never takes the place of another's.

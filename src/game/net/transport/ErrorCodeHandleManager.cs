@@ -65,7 +65,8 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
     /// <summary>Tells the player that the account no longer exists. Confirming backs up and deletes the local save, and quits.</summary>
     public void HandleAccountNotExist(string reason)
     {
-        if (Engine.Preferences.IsFrozen)
+        // Whoever has asked for the deletion needs no notice of it, and wants no backup.
+        if (Engine.Preferences.IsFrozen || this.GetModel<UserModel>().IsBeingDeleted)
             return;
         // The server's words are only logged: they could hide from the player what the button does.
         Log.Warning($"The server says that the account does not exist: {reason}");
