@@ -35,6 +35,7 @@ partial class KlondikeCardController
         if (hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
         {
             held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.
+            // The rules let the stock take cards, too, but only when all are turned over.
             foreach (var target in DragCollisionResult(held).Where(static pile => pile.IsTable() || pile.IsFoundation()))
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
                 {

@@ -54,18 +54,10 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         var hall = TruckManager.InstanceZanth;
         Hold(nameof(hall.SlideVehicleAside), () => hall.SlideVehicleAside(default));
-        KeepVehicleFree();
+        hall.SlideVehicleAside(new(0, HeadsCover));
         StartRoutine(Begin(mStoryPanelData.delay));
         this.SendEvent(new StoryStartEvent(mStoryPanelData.storyId));
     }
-
-    protected override void OnScreenResize()
-    {
-        if (State != PanelState.Closed) // It may still be fading out.
-            KeepVehicleFree();
-    }
-
-    static void KeepVehicleFree() => TruckManager.InstanceZanth.SlideVehicleAside(new(0, HeadsCover));
 
     protected override void OnResize()
     {
