@@ -36,6 +36,7 @@ partial class TruckMainPanel
     void OnTruckStepCompleteEvent(TruckStepCompleteEvent e)
     {
         isRefitting = true;
+        TruckRenderTexCaptureManager.DeletePicture(e.truckId);
         truckCameraController.SetCameraDoCircleState(Trucks.IsCurTruckNeedExpandViewArea(e.truckId));
         Hall.Bookmark.Story = Trucks.GetTruckStepBindStoryId(e.truckId, e.stepIndex);
         bool isDelivery = Trucks.IsTruckAllStepRefitCompletedQuery(e.truckId);

@@ -82,6 +82,12 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         return File.Exists(PathOf(truckId)) && ImageFiles.Read(PathOf(truckId)) is { } texture ? sprites[truckId] = new(texture) : null;
     }
 
+    /// <summary>
+    /// Deletes the stored picture of a vehicle that is being refitted, because the game could end before the new one is captured. Lists show
+    /// the cached one until then.
+    /// </summary>
+    public static void DeletePicture(int truckId) => FileUtils_Zanth.SafeDeleteFile_Zanth(PathOf(truckId));
+
     /// <summary>Captures the vehicle in the hall when it has no list picture, as after <see cref="DeletePictures"/>.</summary>
     public void SaveMissingPicture()
     {

@@ -74,9 +74,22 @@ public class VehicleListTests
         Assert.False(LoadAssetBundle.InstanceZanth.IsAssetBundleLoaded(TruckFunc.GetTruckAssetBundleName(2)));
         Assert.Equal(0, renderer.Open);
         game.AssertAllIsWell();
-
-        static bool HasPicture(int truckId) => File.Exists(TruckRenderTexCaptureManager.PathOf(truckId));
     }
+
+    [Fact]
+    public void A_kill_during_a_refit_leaves_no_picture_of_the_vehicle_as_it_was()
+    {
+        using var game = new HallGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5), renderer: new PaperRenderer());
+        game.RunUntil(static () => HasPicture(1));
+        int next = TruckFunc.Instance.GetTruckStepCountByTruckId(1) - 4;
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(next));
+        game.Run(.1f);
+        Assert.False(HasPicture(1));
+        game.Kill();
+        game.RunUntil(static () => HasPicture(1));
+    }
+
+    static bool HasPicture(int truckId) => File.Exists(TruckRenderTexCaptureManager.PathOf(truckId));
 
     [Fact]
     public void The_list_is_open_while_its_tab_is_selected()
