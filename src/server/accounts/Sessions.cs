@@ -35,7 +35,7 @@ internal sealed class Sessions
     readonly Database database;
     readonly Clock clock;
 
-    /// <summary>The accounts that were deleted since the start.</summary>
+    /// <summary>The accounts whose deletion was begun since the start.</summary>
     readonly ConcurrentDictionary<int, bool> deletedAccounts = [];
 
     /// <summary>Raised within the first request that each session sends in a day, with the account's user id.</summary>
@@ -132,8 +132,12 @@ internal sealed class Sessions
         deletedAccounts[userid] = true;
     }
 
-    /// <summary>Whether an account was deleted, perhaps while one of its other requests ran.</summary>
-    public bool IsDeleted(int userid) => deletedAccounts.ContainsKey(userid);
+    /// <summary>
+    /// Whether an account was deleted, perhaps while one of its other requests ran. The table has the last word, because a deletion that
+    /// fails is rolled back.
+    /// </summary>
+    public bool IsDeleted(int userid) =>
+        deletedAccounts.ContainsKey(userid) && !database.First($"SELECT 1 FROM account WHERE userid = {userid}", static _ => true);
 
     public void RefuseIfDeleted(string token)
     {

@@ -1,5 +1,6 @@
-using System.Text;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 using Zanth;
 
@@ -223,6 +224,22 @@ public sealed class SignInTests
         Assert.Equal(IdentityRules.WrongPassphraseCode, await staying.Code("/identity/signin", Credentials("Leaving name")));
         Assert.NotEqual(leaving.UserId, (await Guest(server, "a")).UserId);
         Assert.Equal(30, WrenchesIn((await staying.Post(Save, ("clientdata", Copy(0))))["data"]));
+    }
+
+    [Fact]
+    public async Task A_deletion_that_fails_deletes_nothing_then_or_later()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Pooling=False");
+        other.Open();
+        void Run(string sql) => new SqliteCommand(sql, other).ExecuteNonQuery();
+        Run("CREATE TRIGGER disk BEFORE DELETE ON account BEGIN SELECT RAISE(ABORT, 'full'); END");
+        Assert.NotEqual(0, await player.Code("/v2/account/destroy"));
+        Run("DROP TRIGGER disk");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(0, await player.Code("/v2/account/verifylogin"));
+        Assert.Equal(player.UserId, (await Guest(server, "a")).UserId);
     }
 
     static string AllFiles(TestServer server) =>
