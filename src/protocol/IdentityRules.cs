@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>What the identity service accepts and how it refuses. The game checks the same rules before it sends anything.</summary>
 public static class IdentityRules
 {
-    public const int MinNameLength = 3,
+    public const int MinNameLength = 2,
         MaxNameLength = 30,
         MinPassphraseLength = 10,
         MaxPassphraseLength = 200;
