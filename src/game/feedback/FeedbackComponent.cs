@@ -102,6 +102,13 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
 
     void FinishLetter(string letter)
     {
+        string file = Path.Combine(Engine.Folders.Data, $"{LetterPrefix}{TimeUtils_Zanth.GetCurTimeNum_Zanth()}.txt");
+        bool staysHere = !ServerDef_Zanth.IsServerShared;
+        if (staysHere && !FileUtils_Zanth.SafeWriteAllBytes_Zanth(file, Encoding.UTF8.GetBytes(letter)))
+        {
+            ShowResult("submit_failed");
+            return;
+        }
         hasSubmit = true;
         User.FeedbackContent_tip = "";
         User.FeedbackContent_email = "";
@@ -111,9 +118,9 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             inputField_tip.Value = "";
             PanelClose();
         }
-        if (!ServerDef_Zanth.IsServerShared)
+        if (staysHere)
         {
-            OfferCopy(letter);
+            OfferCopy(letter, file);
             return;
         }
         ShowResult("CompleteFeedBackTip");
@@ -121,10 +128,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
     }
 
     /// <summary>Says where the letter lies when nobody else will read it there.</summary>
-    static void OfferCopy(string letter)
-    {
-        string file = Path.Combine(Engine.Folders.Data, $"{LetterPrefix}{TimeUtils_Zanth.GetCurTimeNum_Zanth()}.txt");
-        FileUtils_Zanth.SafeWriteAllBytes_Zanth(file, Encoding.UTF8.GetBytes(letter));
+    static void OfferCopy(string letter, string file) =>
         UIKit.OpenPanel(
             UICfg.CommonQuestionTipPanel,
             uiData: new CommonQuestionTipPanelData(
@@ -137,7 +141,6 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
                 textYesKey: "photo_send"
             )
         );
-    }
 
     static void ShowResult(string key) => UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = key });
 }

@@ -72,6 +72,19 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_cannot_be_kept_stays_in_the_form()
+    {
+        ServerDef_Zanth.outerServerHost = "";
+        Write("Horn");
+        long now = TimeUtils_Zanth.GetCurTimeNum_Zanth();
+        for (long second = now; second < now + 60; second++)
+            Directory.CreateDirectory(Path.Combine(Engine.Folders.Data, $"letter-{second}.txt.new"));
+        game.Tap($"{Panel}/btn_ok");
+        game.RunUntilShown("CommonNewTipPanel");
+        Assert.Equal("Horn", Typed);
+    }
+
+    [Fact]
     public void A_double_click_on_send_does_not_reach_the_play_button_below()
     {
         var play = ScreenPlace.PointOn(Find("enterGameBtn"), out _)!.Value;

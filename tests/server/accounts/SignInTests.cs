@@ -1,5 +1,5 @@
+using System.Text;
 using System.Text.Json.Nodes;
-using Microsoft.Data.Sqlite;
 using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 using Zanth;

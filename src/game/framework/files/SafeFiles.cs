@@ -13,10 +13,18 @@ static class SafeFiles
             {
                 FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
                 string made = path + ".new";
-                write(made);
-                if (File.Exists(path))
-                    File.SetAttributes(path, FileAttributes.Normal);
-                File.Move(made, path, overwrite: true);
+                try
+                {
+                    write(made);
+                    if (File.Exists(path))
+                        File.SetAttributes(path, FileAttributes.Normal);
+                    File.Move(made, path, overwrite: true);
+                }
+                catch
+                {
+                    File.Delete(made); // A full disk has no room for half a file.
+                    throw;
+                }
             }
         );
 
