@@ -87,6 +87,22 @@ public class SolutionTests
         Assert.Null(UIKit.GetPanel(UICfg.GameSolutionPanel));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void After_a_solution_the_clock_runs_if_it_ran_before(bool runs)
+    {
+        using var game = new TableGame(more: Templates.All);
+        game.Deal();
+        if (runs)
+            GameDataRecordController.Instance.StartCountingGameDuration();
+        CardGame.Send(new GameSolutionEvent("AH1", Deal));
+        game.Run(5);
+        Assert.False(GameDataRecordController.Instance.IsCountingGameDuration());
+        ((GameSolutionTipPanel)UIKit.GetPanel(UICfg.GameSolutionTipPanel)!).OnClickBtn(0);
+        game.Run(1);
+        Assert.Equal(runs, GameDataRecordController.Instance.IsCountingGameDuration());
+    }
+
     [Fact]
     public void Without_a_solution_the_game_goes_on()
     {

@@ -181,6 +181,22 @@ public sealed class TablePanelTests : IDisposable
         Assert.Equal(second, CardGame.Game.mGameCardsData.curLevelStr);
     }
 
+    [Theory]
+    [InlineData(GameMode.Normal, true), InlineData(GameMode.PushMap, true), InlineData(GameMode.Strip, false)]
+    public void A_new_deal_after_a_dead_end_stays_in_the_same_game(GameMode mode, bool hasMoreDeals)
+    {
+        game.NewDeal(mode);
+        string first = CardGame.Game.mGameCardsData.curLevelStr!;
+        game.Open<GameLosePanel>(UICfg.GameLosePanel);
+        Assert.Equal(hasMoreDeals, ShellGame.Shows(UICfg.GameLosePanel, "btn_newDeal"));
+        if (!hasMoreDeals)
+            return;
+        game.Tap(UICfg.GameLosePanel, "btn_newDeal");
+        game.Run(1);
+        Assert.Equal(mode, CardGame.Game.gameMode);
+        Assert.NotEqual(first, CardGame.Game.mGameCardsData.curLevelStr);
+    }
+
     [Fact]
     public void The_same_free_deal_keeps_its_number_and_the_next_one_has_another()
     {

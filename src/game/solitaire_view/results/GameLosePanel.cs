@@ -14,6 +14,9 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     public SceneObject btn_free = null!,
         btn_magic = null!,
         btn_wrench = null!;
+
+    /// <summary>A hidden picture has only one deal, so this button is not shown there.</summary>
+    public SceneObject btn_newDeal = null!;
     public Text text_freeCount = null!,
         text_costWrench = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
@@ -25,6 +28,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     /// <summary>Whether the player has made a choice, after which the buttons are ignored.</summary>
     bool mIsBlockButton;
 
+    GameMode Mode => this.GetModel<GameModel>().gameMode;
     static GamePropController Props => GamePropController.instance;
     static int Price =>
         TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
@@ -36,6 +40,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         this.CloseWithDeal();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
+        btn_newDeal.SetActive(Mode != GameMode.Strip);
         RefreshUseMagicWrenchBtn();
     }
 
@@ -99,7 +104,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
                 RequestAdvertWand();
                 break;
             case 2:
-                DealExit.Leave(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
+                TakeNewDeal();
                 break;
             case 3:
                 PayWithWrenches();
@@ -108,6 +113,15 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     }
 
     public void OnBackKey() => OnClickBtn(0);
+
+    /// <summary>After a free deal comes the next free deal, and in the levels the next try at the level.</summary>
+    void TakeNewDeal()
+    {
+        if (Mode is GameMode.Normal or GameMode.Daily)
+            DealExit.Leave(DealType.Random, GameMode.Normal, DealEntrance.LosePanel_NewDeal);
+        else
+            DealExit.Leave(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
+    }
 
     public void OnClickRetry()
     {

@@ -40,7 +40,6 @@ partial class MainPanel
     {
         if (!IsFreeDeal || Game.mGameCardsData.curLevelStr is not { } deal)
             return;
-        GameDataRecordController.Instance.StopCountingGameDuration();
         this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal));
     }
 

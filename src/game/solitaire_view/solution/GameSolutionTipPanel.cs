@@ -6,7 +6,7 @@ public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        GameDataRecordController.Instance.StopCountingGameDuration();
+        this.PauseGameClock();
     }
 
     public void OnBackKey() => OnClickBtn(0);

@@ -86,7 +86,6 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     void Fail()
     {
         curLevelId = "";
-        GameDataRecordController.Instance.StartCountingGameDuration();
         UIKit.OpenPanel(
             UICfg.CommonNoNetWorkPanel,
             uiData: new NoNetworkData_Zanth
