@@ -20,8 +20,11 @@ internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom roo
 
     public Action<string> Log => log;
 
-    /// <summary>Whether the database was written to after its newest backup.</summary>
-    bool IsNewerThanBackups => File.GetLastWriteTimeUtc(file) > File.GetLastWriteTimeUtc(backups[0]);
+    /// <summary>
+    /// Whether the database was written to since its newest backup, which has the time of the file that it was made of. The times need not
+    /// be in order, because the clock may have been ahead.
+    /// </summary>
+    bool DiffersFromBackups => File.GetLastWriteTimeUtc(file) != File.GetLastWriteTimeUtc(backups[0]);
 
     /// <param name="mayStartEmpty">Whether a damaged file without a sound backup is replaced by an empty database.</param>
     public SqliteConnection Open(bool mayStartEmpty)
@@ -62,7 +65,7 @@ internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom roo
     public void BackUp()
     {
         lock (backupGate)
-            if (IsNewerThanBackups)
+            if (DiffersFromBackups)
                 TryBackUp();
     }
 
@@ -84,6 +87,7 @@ internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom roo
         try
         {
             File.Delete(unfinished);
+            var written = File.GetLastWriteTimeUtc(file);
             using (var connection = Connect(file))
             using (var command = connection.CreateCommand())
             {
@@ -91,6 +95,7 @@ internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom roo
                 command.Parameters.AddWithValue("$file", unfinished);
                 command.ExecuteNonQuery();
             }
+            File.SetLastWriteTimeUtc(unfinished, written);
             for (int i = backups.Length - 1; i > 0; i--)
                 if (File.Exists(backups[i - 1]))
                     File.Move(backups[i - 1], backups[i], overwrite: true);

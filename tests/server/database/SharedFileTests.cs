@@ -35,6 +35,10 @@ public class SharedFileTests
         await server.Restart(() => Assert.True(File.Exists(Backup(1))));
         await server.Player().Get("/v2/servertime");
         await server.Restart(() => Assert.False(File.Exists(Backup(2))));
+
+        File.SetLastWriteTimeUtc(Backup(1), DateTime.UtcNow.AddYears(1)); // It was made while the clock was ahead.
+        await server.Player("b").LogIn();
+        await server.Restart(() => Assert.True(File.Exists(Backup(2))));
     }
 
     [Fact]

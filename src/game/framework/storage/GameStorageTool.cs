@@ -91,7 +91,9 @@ public static class GameStorageTool
             () =>
             {
                 Engine.Preferences.Export(file, static text => !Secrets.IsIn(text));
-                foreach (string old in Directory.GetFiles(Engine.Folders.Data, "preferences-*.backup").OrderDescending().Skip(BackupsKept))
+                // The new backup stays in any case. Others may have later dates, made while the clock was ahead.
+                var others = Directory.GetFiles(Engine.Folders.Data, "preferences-*.backup").Where(other => other != file);
+                foreach (string old in others.OrderDescending().Skip(BackupsKept - 1))
                     File.Delete(old);
             }
         );
