@@ -31,11 +31,14 @@ internal sealed class Accounts
         database.Migrate("accounts", migrations);
     }
 
-    public Account Get(int userid) =>
+    /// <summary>Returns the sender's own account. Use <see cref="Find"/> for other players' accounts.</summary>
+    public Account Get(int userid) => Find(userid) ?? throw new Refusal(ResultCode.LoginExpired);
+
+    public Account? Find(int userid) =>
         database.First(
             $"SELECT statistic, createversion FROM account WHERE userid = {userid}",
             row => new Account(userid, row.GetString(0), row.GetString(1), IsNew: false)
-        ) ?? throw new Refusal(ResultCode.LoginExpired);
+        );
 
     /// <summary>
     /// Whether a game's progress belongs to this account. The random "statisticid" tells. It names two accounts when the game was signed in to

@@ -32,7 +32,7 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
 
     static Refusal Refuse(string reasonKey) => new(ResultCode.ShareRewardClaimed) { ReasonKey = reasonKey };
 
-    string StatisticIdOf(Invitee? invitee) => invitee?.Inviter is { } inviter ? accounts.Get(inviter).Statistic : "";
+    string StatisticIdOf(Invitee? invitee) => invitee?.Inviter is { } inviter ? accounts.Find(inviter)?.Statistic ?? "" : "";
 
     // ---- the player who invites ----
 

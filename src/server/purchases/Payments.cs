@@ -50,9 +50,13 @@ internal sealed class Payments
         pocketMoney = options.PocketMoney;
         this.limits = limits;
         database.Migrate("payments", migrations);
+        // What was paid for an order that is gone brings nothing, so the player gets the money back. Pending payments keep their order.
         database.Cleaning += () =>
             database.Execute(
-                $"DELETE FROM payment WHERE state = {(int)PaymentState.Declined} AND payload NOT IN (SELECT orderid FROM purchase_order)"
+                $"""
+                DELETE FROM payment WHERE state IN ({(int)PaymentState.Declined}, {(int)PaymentState.Paid})
+                    AND payload NOT IN (SELECT orderid FROM purchase_order)
+                """
             );
     }
 
@@ -75,7 +79,7 @@ internal sealed class Payments
             return earlier;
         limits.Payments.Take(player);
         decimal price = ProductId.PriceOf(productId);
-        var state = PurseOf(player).balance < price ? PaymentState.Declined : PaymentState.Paid;
+        var state = IsOrdered(player, payload) && PurseOf(player).balance >= price ? PaymentState.Paid : PaymentState.Declined;
         if (nextStates.TryRemove(player, out var chosen))
             state = chosen;
         database.Execute(
@@ -86,6 +90,10 @@ internal sealed class Payments
         );
         return Find(player, payload)!;
     }
+
+    /// <summary>Orders that are not paid within a day are deleted, although the game may still show the payment.</summary>
+    bool IsOrdered(int player, string payload) =>
+        database.First($"SELECT 1 FROM purchase_order WHERE userid = {player} AND orderid = {payload}", static _ => true);
 
     Purse PurseOf(int player)
     {

@@ -32,6 +32,21 @@ public class OrderTests
         (await player.Post("/v2/pay/delivery", ("granted", granted)))["data"]!["purchaselist"]!.AsArray();
 
     [Fact]
+    public async Task An_order_that_has_become_too_old_takes_no_money()
+    {
+        await using var server = new TestServer();
+        var buyer = await LogIn(server, "buyer");
+        async Task<decimal> Balance() => (decimal)(await buyer.Post("/store/purse"))["data"]!["balance"]!;
+        decimal before = await Balance();
+        string order = await Order(buyer, ProductId.WRENCH_PACK_299);
+        await server.Command("clock", ("seconds", "90000"));
+        await server.Restart(); // A start deletes old orders.
+        await Pay(buyer, ProductId.WRENCH_PACK_299, order);
+        Assert.True(await Balance() >= before);
+        Assert.Empty((await buyer.Post("/store/unfinished"))["data"]!.AsArray());
+    }
+
+    [Fact]
     public async Task Only_the_stores_receipt_for_this_player_order_and_product_delivers()
     {
         await using var server = new TestServer();
