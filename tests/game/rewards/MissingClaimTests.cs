@@ -93,11 +93,6 @@ public sealed class MissingClaimTests
         game.Save();
 
         game.MoveTo("second");
-        if (reward == Reward.Season)
-        {
-            game.RunUntil(static () => RaceRewardClaim.IsInterrupted);
-            PressRaceButton();
-        }
         game.RunUntil(() => Held == expected);
         game.Save();
         game.Kill();

@@ -43,6 +43,9 @@ static class RaceRewardClaim
             yield return Claim(last.season, last, button);
     }
 
+    public static List<AwardPropInfo> AwardsOf(RaceClaimRewardData granted) =>
+        [.. granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num))];
+
     /// <param name="announced">The grant is the list announced here. An interrupted claim has none, and takes the response's list.</param>
     static IEnumerator Claim(int season, RaceBaseInfo.LastRaceData? announced, Component button)
     {
@@ -69,8 +72,7 @@ static class RaceRewardClaim
             yield break; // The reward came with another computer's copy of the progress.
         List<AwardPropInfo> awards =
         [
-            .. announced?.reward?.Select(static reward => new AwardPropInfo((GamePropId)reward.id, reward.num))
-                ?? granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)),
+            .. announced?.reward?.Select(static reward => new AwardPropInfo((GamePropId)reward.id, reward.num)) ?? AwardsOf(granted),
         ];
         GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
         announced?.reward = null;

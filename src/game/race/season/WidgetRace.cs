@@ -21,6 +21,12 @@ public sealed class WidgetRace : Component, ICanGetModel
     Routine? refresh,
         entry;
 
+    /// <summary>The season's claims that still wait for an answer, also those that another computer has made.</summary>
+    readonly RepeatableClaim<RaceClaimRewardData> claims;
+
+    public WidgetRace() =>
+        claims = new(RaceServer.ClaimRewardPath, static (command, season) => command.With("season", season), OnRepeatedClaim);
+
     RaceModel Model => this.GetModel<RaceModel>();
 
     protected override void OnStart()
@@ -30,8 +36,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<ServerClockSetEvent>(_ => Init());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Init());
-        // A reward that another computer has claimed may have come to wait here.
-        this.Hear<SynchronieResultEvent>(_ => RefreshRedPoint());
+        this.Hear<SynchronieResultEvent>(OnSaved);
+        claims.RepeatUnanswered();
         Init();
         if (Model.GetRaceLeftTime() > 0)
             Show(Model.RaceBaseInfo); // What stood here at the last visit to the hall stands here again at once.
@@ -97,6 +103,23 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         ctn_rank.SetActive(rank > 0);
         text_cupRank.Value = $"{rank}";
+    }
+
+    /// <summary>A reward that another computer has claimed may have come to wait here. While the player enters, the entry claims it.</summary>
+    void OnSaved(SynchronieResultEvent save)
+    {
+        if (entry is not { IsOver: false })
+            claims.RepeatAfter(save);
+        RefreshRedPoint();
+    }
+
+    void OnRepeatedClaim(string season, RaceClaimRewardData granted)
+    {
+        GamePropController.instance.PropListChangeCommand(RaceRewardClaim.AwardsOf(granted), PropSource.raceSeasonWin, isWithEvent: true);
+        if (Model.RaceBaseInfo?.lastracing is { } last && $"{last.season}" == season)
+            last.reward = null;
+        if (this.IsAlive())
+            RefreshRedPoint();
     }
 
     void RefreshRedPoint()
