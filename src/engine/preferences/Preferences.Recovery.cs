@@ -60,11 +60,11 @@ partial class Preferences
     {
         if (File.Exists(goodFile))
             lastGood = Task.Run(ReadGoodCopy);
-        // SQLite takes a file that was cut down to nothing for a new database.
-        bool isCut = new FileInfo(file) is { Exists: true, Length: 0 } && lastGood.Result.Count > 0;
+        // SQLite would begin a new database for a file that is gone or was cut down to nothing. A wipe leaves no good copy.
+        bool isLost = new FileInfo(file) is not { Exists: true, Length: > 0 } && lastGood.Result.Count > 0;
         try
         {
-            return isCut ? Recover(file, "it is empty") : new(file, values);
+            return isLost ? Recover(file, "it is missing or empty") : new(file, values);
         }
         catch (SqliteException e) when (PreferenceDatabase.IsDamage(e))
         {

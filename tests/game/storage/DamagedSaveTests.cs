@@ -22,13 +22,19 @@ public class DamagedSaveTests
     }
 
     [Theory]
-    [InlineData(.5), InlineData(0)]
-    public void A_database_that_was_cut_short_gives_way_to_the_last_good_copy(double keptShare)
+    [InlineData(.5), InlineData(0d), InlineData(null)]
+    public void A_database_that_was_cut_short_or_is_gone_gives_way_to_the_last_good_copy(double? keptShare)
     {
         using var game = Start();
         int wrenches = Career.Wrenches;
         string file = Database;
-        game.Restart(meanwhile: () => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length * keptShare)]));
+        game.Restart(meanwhile: () =>
+        {
+            if (keptShare is { } share)
+                File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length * share)]);
+            else
+                File.Delete(file);
+        });
         Assert.Equal(wrenches, Career.Wrenches);
         AssertToldOnce(game, "save_restored");
         Assert.Equal(wrenches, Career.Wrenches);

@@ -5,7 +5,6 @@ partial class GarageMainPanel
 {
     public SceneObject btnAd = null!;
     public Text textAdGems = null!;
-    public WidgetSwitchAdCouponsIcon adOrCoupon = null!;
     public SpeechBubble bubble = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
     public Image diceIcon = null!;

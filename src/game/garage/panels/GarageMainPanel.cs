@@ -86,8 +86,6 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
     {
         garageUI.RefreshHighlights();
         RefreshDiceButton();
-        // This screen stays open while coupons are spent and won.
-        adOrCoupon.InitShow();
     }
 
     // ---- making way ----

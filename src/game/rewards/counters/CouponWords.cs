@@ -3,7 +3,7 @@ namespace Zanth.Game;
 /// <summary>The words beside a <see cref="WidgetSwitchAdCouponsIcon"/>. "Watch an ad" would be wrong while a coupon pays.</summary>
 public sealed class CouponWords : Component
 {
-    protected override void OnCreate() => this.Hear<CouponsPackPurchaseCompletedEvent>(_ => Write());
+    protected override void OnCreate() => this.HearCoupons(Write);
 
     protected override void OnEnable() => Write();
 

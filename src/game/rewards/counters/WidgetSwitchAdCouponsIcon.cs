@@ -8,7 +8,7 @@ public sealed class WidgetSwitchAdCouponsIcon : Component
 
     protected override void OnCreate()
     {
-        this.Hear<CouponsPackPurchaseCompletedEvent>(_ => InitShow());
+        this.HearCoupons(InitShow);
         InitShow();
     }
 
