@@ -314,6 +314,29 @@ public sealed class CloudSaveTests
         game.RunUntilHallIsBack();
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_server_that_was_restored_from_a_backup_takes_what_was_bought_since(bool restarts)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 500));
+        game.Save();
+        string backup = game.Server.Rows("SELECT clientdata FROM cloud_save")[0];
+        foreach (int wrenches in (int[])[450, 400])
+        {
+            Career.Wrenches = wrenches;
+            game.Save();
+        }
+        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{backup}'");
+        if (restarts)
+            game.Restart();
+        else
+            game.Save();
+        game.Run(3);
+        game.RunUntil(static () => Saves.IsUpToDate);
+        Assert.Equal(400, Career.Wrenches);
+        Assert.Equal(LocalCopy, Comparable(CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0])));
+        Assert.False(Shows("CommonQuestionTipPanel"));
+    }
+
     [Fact]
     public void A_reinstalled_game_gets_its_progress_at_the_login_and_asks_for_ten_minutes_whether_anything_is_missing()
     {

@@ -7,6 +7,13 @@ partial class SynchroniesController
     readonly PlayerPrefsStringProperty agreedCopy = new(DataKeyConst.AgreedCopyPrefix + "Server", ""),
         agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", "");
 
+    /// <summary>
+    /// The digests of the copies that were agreed on before. A server that comes back with one of them has lost the later ones, as after a
+    /// restore from its backup.
+    /// </summary>
+    readonly PlayerPrefsStringProperty earlierCopies = new(DataKeyConst.AgreedCopyPrefix + "Earlier", "");
+    const int EarlierCopiesKept = 40;
+
     /// <summary>A new installation has agreed on nothing and played nothing, so whatever the server has is newer.</summary>
     const string NewInstallation = "none";
 
@@ -31,8 +38,22 @@ partial class SynchroniesController
     void AgreeOnSent(string sent)
     {
         if (AgreedCopyOf(sent) is "" or NewInstallation)
-            agreedCopy.Value = agreedProgress.Value = DigestOf(sent);
+            AgreeOn(DigestOf(sent), DigestOf(sent));
     }
+
+    void AgreeOn(string serverCopy, string progress)
+    {
+        var earlier = earlierCopies.Value.Split(' ').Prepend(agreedCopy.Value).Where(digest => digest != "" && digest != serverCopy);
+        earlierCopies.Value = string.Join(' ', earlier.Distinct().Take(EarlierCopiesKept));
+        agreedCopy.Value = serverCopy;
+        agreedProgress.Value = progress;
+    }
+
+    /// <summary>Whether the local progress has grown out of a copy that the server takes for another computer's.</summary>
+    bool HasOutgrown(CloudCopy copy) => earlierCopies.Value.Split(' ').Contains(copy.Digest) && !copy.IsAheadOf(BuildCopy());
+
+    /// <summary>Lets the next save replace the server's copy, as if somebody had played here.</summary>
+    void ForgetAgreement() => agreedProgress.Value = "";
 
     static string DigestOf(string text) => text == "{}" ? "" : CloudCopy.Parse(text).Digest;
 }

@@ -61,8 +61,7 @@ partial class SynchroniesController
         foreach (var section in Sections.Where(section => looksNew || !section.IsAllSeen))
             Guard.Run(section.GetType().Name, () => section.Apply(copy));
         isSyncSuccess = true;
-        agreedCopy.Value = copy.Digest;
-        agreedProgress.Value = BuildCopy().Digest;
+        AgreeOn(copy.Digest, BuildCopy().Digest);
         new ProgressRecoveryTAEvent().Track();
         this.SendEvent(new CloudCopyAppliedEvent());
     }

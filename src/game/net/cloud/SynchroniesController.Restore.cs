@@ -61,6 +61,12 @@ partial class SynchroniesController
             ReportUnusableCopy();
             return;
         }
+        if (HasOutgrown(copy))
+        {
+            ForgetAgreement();
+            TrySynchroniesUserData(SynchroniesTiming.Loading);
+            return;
+        }
         bool isAsking = pending != null;
         pending = copy;
         if (!isAsking)
