@@ -39,6 +39,7 @@ public sealed class CloudCopy
             progress.IAdNum = progress.RAdNum = progress.IAdShowCount = progress.RAdShowCount = 0;
             progress.AdEarn = "";
             progress.GMap.Clear();
+            progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
             progress.NRS = progress.IsDTNewVersionOpened = false;
             progress.PaidMatch = 0;
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = 0;

@@ -114,6 +114,7 @@ public sealed class CloudSaveTests
         var copy = SynchroniesController.BuildCopy();
         copy.Data.DealNum += 2;
         copy.Data.PaidMatch = 7;
+        copy.Data.GrantedClaims.Add("a task that brought only points");
         AnswerWith(game, copy.ToJson());
         game.Save();
         Assert.Equal(
