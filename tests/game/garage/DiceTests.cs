@@ -48,6 +48,20 @@ public sealed class DiceTests
     }
 
     [Fact]
+    public void Wrenches_bought_while_the_panel_is_open_open_higher_stakes()
+    {
+        using var game = Start();
+        Hold(GamePropId.WrenchToken, 30);
+        game.Tap("GarageMainPanel/diceBtn/button");
+        game.Tap($"{Panel}/addBetButton");
+        Assert.Equal("25", Words($"{Panel}/stake"));
+        Hold(GamePropId.WrenchToken, 130);
+        GamePropController.instance.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
+        game.Tap($"{Panel}/addBetButton");
+        Assert.Equal("50", Words($"{Panel}/stake"));
+    }
+
+    [Fact]
     public void A_table_from_the_server_with_a_tier_that_draws_no_face_is_refused()
     {
         using var game = new CardGame();

@@ -31,6 +31,8 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     DiceData Tier => tiers[mBetCountIndex];
 
+    protected override void OnInit(IUIData? uiData) => Hear<GamePropChangeEvent>(_ => OfferHigherStakes());
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
@@ -39,6 +41,16 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
         SetBetButton(tiers.Count - 1);
         GarageManager.InstanceZanth?.MainPanel?.garageUI.HideBubble();
         AudioKit.StopMusic();
+    }
+
+    /// <summary>The player can buy wrenches while the panel is open. The stakes that are already offered stay.</summary>
+    void OfferHigherStakes()
+    {
+        if (tiers.Count == 0)
+            return;
+        int highest = tiers[^1].bet;
+        tiers.AddRange(rules.GetBetCounts().Where(bet => bet > highest).Select(static bet => GarageFunc.Instance.BetDiceData[bet]));
+        addBetButton.Interactable = mBetCountIndex < tiers.Count - 1;
     }
 
     public void SetBetButton(int betIndex)
