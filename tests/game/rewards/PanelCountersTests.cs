@@ -18,5 +18,22 @@ public class PanelCountersTests
         Assert.Equal(PlaceOf("MainPanel"), PlaceOf("GameLosePanel"));
     }
 
+    [Fact]
+    public void Coupons_bought_at_the_first_win_with_gems_leave_the_gems_as_the_result_shows_them()
+    {
+        using var game = TableInGame.Start(level: 2);
+        GamePropController.instance.SetPropCountCommand(GamePropId.Gem, 0);
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Gem, PropSource.outputWin, 2, isWithEvent: false);
+        CardGame.Game.LevelGemForUI = 2;
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        game.Run(1);
+        Assert.Equal("0", Words("GameNewResultPanel/widget_gem"));
+        UIKit.OpenPanel(
+            UICfg.CommonGainRewardPanel,
+            uiData: new CommonGainRewardPanelData { rewardList = [new(GamePropId.RewardCoupons, 5)] }
+        );
+        Assert.Equal("0", Words("CommonGainRewardPanel/widget_gem"));
+    }
+
     static Vector3 PlaceOf(string panel) => Find($"{panel}/widget_gem/img_icon").Transform.Position;
 }

@@ -25,12 +25,23 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     {
         mData = uiData as CommonGainRewardPanelData;
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
-            if (CounterBelow(counter.Prop) is { } below)
-                counter.ShowSameAs(below);
-            else
-                counter.SetBeforeValue(mData?.rewardList ?? []);
+            ShowAsBefore(counter);
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
+    }
+
+    void ShowAsBefore(PropCounter counter)
+    {
+        if (CounterBelow(counter.Prop) is { } below)
+        {
+            counter.ShowSameAs(below);
+            return;
+        }
+        var gains = mData?.rewardList ?? [];
+        counter.SetBeforeValue(gains);
+        // A panel that is not a target of flights has a counter too, such as a result that holds back the first gems.
+        if (!gains.Exists(gain => gain.GamePropId == counter.Prop))
+            counter.ShowSameAsBelow();
     }
 
     public void InitShow()
