@@ -21,6 +21,7 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
         });
         Hear<CloseCommonGainRewardEvent>(_ => FadeShelves(1));
         Hear<PayFailedEvent>(_ => ShowPurse()); // Another computer may have spent the money.
+        Hear<ServerTimeDayEndedEvent>(_ => ShowPurse()); // Each day brings pocket money.
         ShowPurse();
     }
 

@@ -144,6 +144,7 @@ public sealed class MailTests : IDisposable
         Assert.EndsWith(">3</color>", Words($"{List}/text_emailCount"));
         game.Run(6);
         Assert.Equal([fifty, "Welcome to the workshop"], Titles);
+        Assert.EndsWith(">2</color>", Words($"{List}/text_emailCount"));
 
         game.Network.IsOffline = true;
         game.Tap($"{List}/btn_refresh");

@@ -120,8 +120,16 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
 
     void RemoveRow(int mailId)
     {
-        if (widgetEmailItems.Remove(mailId, out var row))
-            row.Object.Destroy();
+        if (!widgetEmailItems.Remove(mailId, out var row))
+            return;
+        if (row.IsUnread)
+        {
+            SetUnreadCount(Math.Max(0, unreadEmailCount - 1));
+            this.SendEvent(new WebGetEmailUnReadCount()); // The badge in the hall counts it too.
+        }
+        row.Object.Destroy();
+        ctn_noContent.SetActive(widgetEmailItems.Count == 0);
+        ctn_emailCount.SetActive(widgetEmailItems.Count > 0);
     }
 
     void SetUnreadCount(int count)

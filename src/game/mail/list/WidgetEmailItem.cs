@@ -45,6 +45,8 @@ public sealed class WidgetEmailItem : Component, ICanSendEvent
         TimerManager.InstanceZanth.Add(_ => Tick(), Object, TickMilliseconds, int.MaxValue);
     }
 
+    public bool IsUnread => EmailStatus.IsUnread(summary.status);
+
     public void Refresh(int status, long secondsLeft)
     {
         UpdateEmailItemState(status);
@@ -115,7 +117,7 @@ public sealed class WidgetEmailItem : Component, ICanSendEvent
     void Open(WidgetEmailItemData letter)
     {
         UIKit.OpenPanel(UICfg.CommonEmailDetailPanel, uiData: new CommonEmailDetailPanelData(letter.mailid, letter));
-        if (EmailStatus.IsUnread(summary.status) && !EmailStatus.IsUnread(letter.status))
+        if (IsUnread && !EmailStatus.IsUnread(letter.status))
             this.SendEvent(new EmailHaveReadEvent(letter.mailid, letter.status, letter.expireat));
         list.parentPanel.CloseSelf(flag: true);
     }
