@@ -122,8 +122,8 @@ sealed partial class Workshop
 
     void Aim()
     {
-        if (TruckCameraData.Of(Next.cameraData) is { } pose)
-            Look(pose);
+        if (Truck.ViewOfOptions(Next.buildid, isChosenAnew: false) is { } pose)
+            Manager.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);
     }
 
     static void Look(TruckCameraData pose) => Manager.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);

@@ -27,6 +27,14 @@ public readonly record struct CameraPose(
     const float StepRise = -.06f,
         RestRise = .17f;
 
+    /// <summary>
+    /// The edges of what is free between a wide window's title and its options, and below the icons of other steps where there are any. The
+    /// middle of the window is 0 and its upper edge is 1.
+    /// </summary>
+    const float TitleEdge = .82f,
+        IconsEdge = .65f,
+        OptionsEdge = -.68f;
+
     public Quaternion Rotation() => Angles.ToRotation(new(Pitch, Yaw, 0));
 
     /// <summary>Converts a pose from a config, where the distance may have either sign.</summary>
@@ -72,6 +80,35 @@ public readonly record struct CameraPose(
 
         static Vector3 Ahead(in CameraPose pose) => Vector3.Transform(new(0, 0, pose.Distance), pose.Rotation());
     }
+
+    /// <summary>
+    /// Returns the pose with the picture so much lower in a wide window that parts stand free below the title. Where the vehicle would sink
+    /// behind the options, the picture becomes smaller too.
+    /// </summary>
+    /// <param name="parts">The corners of what must be seen.</param>
+    /// <param name="feet">The corners of what stands on the ground.</param>
+    public CameraPose BelowTitle(bool hasIcons, IEnumerable<Vector3> parts, IEnumerable<Vector3> feet)
+    {
+        float edge = hasIcons ? IconsEdge : TitleEdge,
+            top = parts.Select(WideHeightOf).DefaultIfEmpty(-1).Max(),
+            low = feet.Select(WideHeightOf).DefaultIfEmpty(-1).Min();
+        if (top <= edge)
+            return this;
+        float scale = MathF.Min(1, (edge - MathF.Min(low, OptionsEdge)) / (top - low));
+        return this with { WideZoom = WideZoom * scale, WideRise = edge - (top - WideRise) * scale };
+    }
+
+    /// <summary>Returns the height at which a wide window shows a point.</summary>
+    float WideHeightOf(Vector3 point)
+    {
+        const float near = .1f;
+        var seen = Vector3.Transform(point - Target, Quaternion.Inverse(Rotation()));
+        float slope = seen.Y / MathF.Max(near, seen.Z + Distance);
+        return slope / MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * WideZoom + WideRise;
+    }
+
+    /// <summary>Returns the pose with the usual picture of a step, after <see cref="BelowTitle"/> has changed it for the options.</summary>
+    public CameraPose WithoutTitle() => this with { WideZoom = VehicleZoom, WideRise = StepRise };
 
     /// <summary>Interpolates to another pose. The yaw takes the shorter way round and the horizon stays level.</summary>
     public CameraPose LerpTo(CameraPose to, float part) =>

@@ -57,13 +57,8 @@ sealed class HallCamera(TruckManager hall)
 
     /// <param name="duration">The move's length in seconds. 0 cuts and invokes the callback at once.</param>
     /// <param name="fixDuration">Whether to use the given duration. Otherwise it follows from the distance.</param>
-    public void TruckCameraMove(TruckCameraData truckCameraData, float duration, bool fixDuration, Ease easeType, Action? callback = null)
-    {
-        if (fixDuration || duration <= 0)
-            Move(CameraPose.Of(truckCameraData), duration, easeType, callback);
-        else
-            TruckCameraMoveBySpeed(truckCameraData, DefaultMoveSpeed, easeType, callback);
-    }
+    public void TruckCameraMove(CameraPose to, float duration, bool fixDuration, Ease easeType, Action? callback = null) =>
+        Move(to, fixDuration || duration <= 0 ? duration : SecondsTo(to, DefaultMoveSpeed), easeType, callback);
 
     /// <param name="moveSpeed">The speed in metres per second.</param>
     public void TruckCameraMoveBySpeed(TruckCameraData truckCameraData, float moveSpeed, Ease easeType, Action? callback = null)
@@ -100,6 +95,7 @@ sealed class HallCamera(TruckManager hall)
         if (Rig is not { } rig)
             return;
         var from = rig.Pose;
+        rig.Pose = from.WithoutTitle();
         if (worked is { } parts)
             ComeNearer(rig, parts);
         LeaveOutFloor(rig, vehicle);

@@ -52,7 +52,11 @@ partial class TruckManager
         bool fixDuration,
         Ease easeType,
         Action? callback = null
-    ) => camera.TruckCameraMove(truckCameraData, duration, fixDuration, easeType, callback);
+    ) => TruckCameraMove(CameraPose.Of(truckCameraData), duration, fixDuration, easeType, callback);
+
+    /// <inheritdoc cref="HallCamera.TruckCameraMove"/>
+    public void TruckCameraMove(CameraPose to, float duration, bool fixDuration, Ease easeType, Action? callback = null) =>
+        camera.TruckCameraMove(to, duration, fixDuration, easeType, callback);
 
     /// <inheritdoc cref="HallCamera.WatchWork"/>
     public void WatchWork(Bounds? worked, Bounds vehicle) => camera.WatchWork(worked, vehicle);

@@ -104,28 +104,6 @@ public sealed partial class Truck
         );
     }
 
-    /// <summary>
-    /// Lets the vehicle fill the picture during a step, and brings the camera closer to the step's parts, unless it has cut to them behind
-    /// a fade.
-    /// </summary>
-    public void WatchWork(TruckStepConfigData step)
-    {
-        const float ground = .1f;
-        var worked = BoundsOf(MeshesOf(step));
-        var parts = Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow).ToList(); // without the shadow itself
-        // Bumpers and fenders reach further than the wheels, but hide no floor.
-        var wheels = BoundsOf(parts.Where(static part => part.Bounds.Min.Y < ground));
-        Hall.WatchWork(
-            step.CutsBehindFade() || worked.IsEmpty ? null : worked,
-            wheels with
-            {
-                Max = wheels.Max with { Y = BoundsOf(parts).Max.Y },
-            }
-        );
-    }
-
-    static Bounds BoundsOf(IEnumerable<MeshRenderer> parts) => parts.Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
-
     /// <summary>Ends a step with its sound and sparkles, and brings the camera back.</summary>
     IEnumerator RefitCompleteAndBackCamera(TruckStepConfigData step)
     {
@@ -165,8 +143,10 @@ public sealed partial class Truck
 
     /// <summary>Returns the meshes of the parts that a step changes, fits, moves or removes.</summary>
     IEnumerable<MeshRenderer> MeshesOf(TruckStepConfigData step) =>
-        WithChildren(step.type == Replace ? step.operate : step.relateModel)
-            .Select(Parts.Find)
+        MeshesOf(WithChildren(step.type == Replace ? step.operate : step.relateModel));
+
+    IEnumerable<MeshRenderer> MeshesOf(IEnumerable<string> ids) =>
+        ids.Select(Parts.Find)
             .OfType<SceneObject>()
             .SelectMany(static part => part.GetAllInChildren<MeshRenderer>(inactive: true))
             .Where(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));

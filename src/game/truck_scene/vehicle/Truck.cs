@@ -127,13 +127,12 @@ public sealed partial class Truck : Component, ICanSendEvent
         bool needMoveCamera = false,
         float cameraMoveDuration = 0,
         int customValue = 0
-    ) =>
-        CheckMoveCameraRefreshViewByParamInPreviewPanel(
-            stepIndex,
-            needMoveCamera,
-            cameraMoveDuration,
-            new Dictionary<int, TempChangeStepItem> { [stepIndex] = new(selectIndex, customValue) }
-        );
+    )
+    {
+        if (needMoveCamera)
+            ShowOptions(stepIndex, isChosenAnew: false, cameraMoveDuration);
+        RefreshTruckCurViewInPreviewPanel(new Dictionary<int, TempChangeStepItem> { [stepIndex] = new(selectIndex, customValue) });
+    }
 
     /// <summary>Previews the changes of a finished vehicle, and may move the camera to one of its steps.</summary>
     public void CheckMoveCameraRefreshViewByParamInPreviewPanel(
@@ -143,9 +142,15 @@ public sealed partial class Truck : Component, ICanSendEvent
         IReadOnlyDictionary<int, TempChangeStepItem> tempChangeStepDic
     )
     {
-        if (needMoveCamera && Content.GetCameraDataByTruckIdAndStepId(TruckId, stepIndex) is { } pose)
-            Hall.TruckCameraMove(pose, cameraMoveDuration, fixDuration: false, Ease.InOutSine);
+        if (needMoveCamera)
+            ShowOptions(stepIndex, isChosenAnew: true, cameraMoveDuration);
         RefreshTruckCurViewInPreviewPanel(tempChangeStepDic);
+    }
+
+    void ShowOptions(int stepId, bool isChosenAnew, float seconds)
+    {
+        if (ViewOfOptions(stepId, isChosenAnew) is { } pose)
+            Hall.TruckCameraMove(pose, seconds, fixDuration: false, Ease.InOutSine);
     }
 
     /// <summary>Previews unpaid options of several steps. A finished step keeps its position in the order of steps.</summary>

@@ -183,7 +183,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     {
         btn_resetView.SetActive(false);
         var hall = TruckManager.InstanceZanth;
-        if (TruckFunc.Instance.GetCameraDataByTruckIdAndStepId(step.TruckId, step.Id) is not { } pose || !hall.HasCameraLeft(pose))
+        if (hall.CurTruck?.ViewOfOptions(step.Id, isChosenAnew: Changes != null) is not { } pose || !hall.HasCameraLeft(pose.ToData()))
             return;
         if (step.Config.CutsBehindFade())
             CameraCut.RunBehindFade(() => hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.InOutSine));

@@ -1,0 +1,48 @@
+namespace Zanth.Game;
+
+// This part tells the hall's camera how to look at a step.
+public sealed partial class Truck
+{
+    /// <summary>
+    /// Returns the pose from which the player compares a step's options, or null if the step has none. In a wide window, parts stand free of
+    /// the panel's title. Paint and decals need no such care, since they show on most of the vehicle.
+    /// </summary>
+    /// <param name="isChosenAnew">Whether the icons of the other steps are shown below the title.</param>
+    public CameraPose? ViewOfOptions(int stepId, bool isChosenAnew)
+    {
+        if (Content.GetCameraDataByTruckIdAndStepId(TruckId, stepId) is not { } data)
+            return null;
+        var pose = CameraPose.Of(data);
+        var step = Content.GetTruckStepDataFromExcel(stepId, TruckId);
+        return step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties
+            ? pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), CornersOf(PartsOnTheGround))
+            : pose;
+    }
+
+    /// <summary>
+    /// Lets the vehicle fill the picture during a step, and brings the camera closer to the step's parts, unless it has cut to them behind
+    /// a fade.
+    /// </summary>
+    public void WatchWork(TruckStepConfigData step)
+    {
+        var worked = BoundsOf(MeshesOf(step));
+        // Bumpers and fenders reach further than the wheels, but hide no floor.
+        var wheels = BoundsOf(PartsOnTheGround);
+        Hall.WatchWork(
+            step.CutsBehindFade() || worked.IsEmpty ? null : worked,
+            wheels with
+            {
+                Max = wheels.Max with { Y = BoundsOf(SolidParts).Max.Y },
+            }
+        );
+    }
+
+    /// <summary>All visible parts without the shadow.</summary>
+    IEnumerable<MeshRenderer> SolidParts => Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow);
+
+    IEnumerable<MeshRenderer> PartsOnTheGround => SolidParts.Where(static part => part.Bounds.Min.Y < .1f);
+
+    static Bounds BoundsOf(IEnumerable<MeshRenderer> parts) => parts.Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
+
+    static IEnumerable<Vector3> CornersOf(IEnumerable<MeshRenderer> parts) => parts.SelectMany(static part => part.Bounds.Corners);
+}

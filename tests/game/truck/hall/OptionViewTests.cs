@@ -1,0 +1,40 @@
+using static Pelvane.Tests.HallGame;
+
+namespace Pelvane.Tests;
+
+public sealed class OptionViewTests
+{
+    /// <summary>The heights at which a wide window's options end, and at which its title and the icons of other steps begin.</summary>
+    const float Options = .16f,
+        Title = .914f,
+        Icons = .833f;
+
+    [Theory]
+    [InlineData(1, 11)] // The pipes are higher than the cab.
+    [InlineData(1, 12)] // The bonnet is behind the options, so that the visor can be seen from near.
+    [InlineData(6, 16)]
+    public void Parts_to_choose_from_stand_free_in_a_wide_window(int truckId, int stepId)
+    {
+        using var game = new HallGame(() => Own(truckId));
+        game.RunUntilHallIsBack();
+        var step = TruckFunc.Instance.GetTruckStepDataFromExcel(stepId, truckId);
+        var truck = Hall.CurTruck!;
+        void Look(bool isChosenAnew) =>
+            Hall.TruckCameraMove(truck.ViewOfOptions(stepId, isChosenAnew)!.Value, 0, fixDuration: true, Ease.Linear);
+        IEnumerable<float> Heights() =>
+            from id in step.relateModel
+            from mesh in truck.Parts.Find(id)!.GetAllInChildren<MeshRenderer>(inactive: true)
+            from vertex in mesh.Mesh!.Vertices.ToArray()
+            select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y;
+
+        Look(isChosenAnew: true);
+        var upright = Heights().ToList();
+        Look(isChosenAnew: false);
+        Assert.Equal(upright, Heights());
+
+        Engine.Resize(new(1920, 1080));
+        Assert.All(Heights(), static height => Assert.InRange(height, Options, Title));
+        Look(isChosenAnew: true);
+        Assert.All(Heights(), static height => Assert.InRange(height, Options, Icons));
+    }
+}
