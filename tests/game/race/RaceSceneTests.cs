@@ -64,6 +64,19 @@ public sealed class RaceSceneTests : IDisposable
         Assert.All(layers, static layer => Assert.Equal(600 + .76 * Player.EngineRpm, layer.Source.Pitch * layer.Rpm, tolerance: 30));
     }
 
+    static void AssertEngineIsSilent() =>
+        Assert.All(Player.audioPlayer.engineSounds, static layer => Assert.Equal(0, layer.audioSourceOn!.Volume));
+
+    [Fact]
+    public void WithSoundsOffTheMusicStillPlays()
+    {
+        UserDataController.instance.ChangeSetState(SetType.Sound);
+        SkipToStartLine(RacePracticeMode.Drive);
+        game.Run(.1f);
+        AssertEngineIsSilent();
+        Assert.Equal(1, Engine.Sound.Volume);
+    }
+
     void TapGearBox() => game.Hand.Tap(Sim.RaceUIManager.gearBox.Transform.Position.AsVector2());
 
     [Theory]
@@ -96,6 +109,8 @@ public sealed class RaceSceneTests : IDisposable
         Assert.Equal("FinishCamera", Sim.Cameras.brain.Live!.Name);
         game.RunUntilShown("FinishLineWinEffect");
         Assert.False(Shows("meter"));
+        game.Run(2);
+        AssertEngineIsSilent();
         Assert.Empty(game.Errors);
     }
 

@@ -33,8 +33,8 @@ public sealed class UserDataController : OncePerRun<UserDataController>, ICanGet
                 break;
             case SetType.Music:
                 AudioKit.Settings.IsMusicOn.Value = on;
-                if (isAtTable)
-                    AudioKit.StopMusic(); // No music plays at the table.
+                if (PlayerPlace.Now == ProcedureState.GameEnter)
+                    AudioKit.StopMusic(); // No music plays at the table, nor on its start page.
                 break;
             case SetType.Vibration:
                 VibrateKit.IsVibrateOn.Value = on;

@@ -25,8 +25,6 @@ public sealed partial class RaceCameraController
 
     public void StartScene()
     {
-        if (!AudioKit.Settings.IsSoundOn.Value)
-            Engine.Sound.Volume = 0;
         Engine.Quality.ShadowDistance = StartShadowDistance;
         Simulator.RaceUIManager.Object.SetActive(false);
         playableDirector.Pause();

@@ -4,7 +4,8 @@ namespace Race;
 public sealed class RaceCarAudio : Component
 {
     const float WaitingVolume = .2f,
-        CoastingVolume = .3f;
+        CoastingVolume = .3f,
+        SecondsPastFinish = 2;
 
     public List<EngineSoundLayer> engineSounds = [];
 
@@ -20,7 +21,11 @@ public sealed class RaceCarAudio : Component
     RaceAudioSetting mAudioSettings = null!;
     SoundSource? endingSource;
 
-    float CarVolume => AudioKit.Settings.SoundVolume.Value * DriverVolume;
+    /// <summary>It falls after the finish, because the trucks drive away behind the result.</summary>
+    float nearness = 1;
+
+    /// <summary>The engines do not play through the audio kit, which silences all other sounds by itself.</summary>
+    float CarVolume => AudioKit.Settings.IsSoundOn.Value ? AudioKit.Settings.SoundVolume.Value * DriverVolume : 0;
 
     /// <summary>The opponent's truck is softer than the player's own.</summary>
     public float DriverVolume => mCarController!.IsPlayer ? 1 : mAudioSettings.opponentVolumeRatio;
@@ -43,14 +48,19 @@ public sealed class RaceCarAudio : Component
             endingSource = ending?.CreateSource(clip, audioMixer, loops: false);
     }
 
-    protected override void OnUpdate() => Engine();
+    protected override void OnUpdate()
+    {
+        if (mCarController != null && mRaceSimulator.Stage >= RaceStage.End)
+            nearness = Math.Max(0, nearness - Pelvane.Engine.Clock.Step / SecondsPastFinish);
+        Engine();
+    }
 
     /// <summary>Sets every layer's pitch and volume from the car's rpm.</summary>
     public void Engine()
     {
         if (mCarController is not { } car)
             return;
-        float volume = CarVolume * StageVolume(car);
+        float volume = CarVolume * StageVolume(car) * nearness;
         foreach (var layer in engineSounds)
         {
             var source = layer.audioSourceOn ??= layer.CreateSource(layer.audioClipOn, audioMixer, loops: true);

@@ -184,7 +184,7 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
         mPlayerCarController.SetShiftUpTiming(NowTime);
     }
 
-    /// <summary>With sounds off, the start scene has silenced the listener, and it stays silent.</summary>
+    /// <summary>With sounds off, there is only the music, which needs not make way for any.</summary>
     static void SetListenerVolume(float volume)
     {
         if (AudioKit.Settings.IsSoundOn.Value)
