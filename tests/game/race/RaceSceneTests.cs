@@ -287,6 +287,17 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void AfterTheComputersSleepTheRaceWaitsForThePlayer()
+    {
+        SkipToStartLine(RacePracticeMode.Drive);
+        Launch();
+        Engine.Input.Add(new(InputKind.Hidden));
+        Engine.Input.Add(new(InputKind.Shown));
+        game.RunUntilShown("RacePausePanel");
+        Assert.True(Sim.IsPaused);
+    }
+
+    [Fact]
     public void ARacedTruckIsFreedOnTheReturnToTheHall()
     {
         RacePractice.Start(1, RacePracticeMode.Win);

@@ -25,6 +25,13 @@ public sealed partial class RaceSimulator
             AskWhetherToGoOn();
     }
 
+    /// <summary>After the computer has slept, the window has its focus still.</summary>
+    protected override void OnApplicationPause(bool paused)
+    {
+        if (paused)
+            AskWhetherToGoOn();
+    }
+
     /// <summary>Stops both cars, the start lights and all sounds. Nothing that the player presses counts until <see cref="Resume"/>.</summary>
     public void Pause()
     {
