@@ -339,6 +339,22 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void What_was_put_back_on_another_computer_is_taken_although_the_progress_was_like_that_before()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 500));
+        game.Save();
+        var before = SynchroniesController.BuildCopy();
+        Career.Wrenches = 400;
+        game.Save();
+        before.Data.LastSyncDataPoint += 60;
+        AnswerWith(game, before.ToJson());
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        Assert.Equal(500, Career.Wrenches);
+    }
+
+    [Fact]
     public void A_reinstalled_game_gets_its_progress_at_the_login_and_asks_for_ten_minutes_whether_anything_is_missing()
     {
         using var game = new FeatureGame(static () => Progress(steps: 3, wrenches: 30));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Common;
 
 // Remembers the copy on which game and server last agreed. It tells the server whether anybody has played here since.
@@ -7,9 +9,12 @@ partial class SynchroniesController
     readonly PlayerPrefsStringProperty agreedCopy = new(DataKeyConst.AgreedCopyPrefix + "Server", ""),
         agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", "");
 
+    /// <summary>The date in the agreed copy.</summary>
+    readonly PlayerPrefsLongProperty agreedDate = new(DataKeyConst.AgreedCopyPrefix + "Date", 0);
+
     /// <summary>
-    /// The digests of the copies that were agreed on before. A server that comes back with one of them has lost the later ones, as after a
-    /// restore from its backup.
+    /// The copies that were agreed on before, each as "DIGEST@DATE". A server that comes back with one of them has lost the later ones, as
+    /// after a restore from its backup. A later date tells that the player has put something back on another computer.
     /// </summary>
     readonly PlayerPrefsStringProperty earlierCopies = new(DataKeyConst.AgreedCopyPrefix + "Earlier", "");
     const int EarlierCopiesKept = 40;
@@ -37,20 +42,33 @@ partial class SynchroniesController
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)
     {
+        if (sent == "{}")
+            return;
+        var copy = CloudCopy.Parse(sent);
         if (AgreedCopyOf(sent) is "" or NewInstallation)
-            AgreeOn(DigestOf(sent), DigestOf(sent));
+            AgreeOn(copy, copy.Digest);
+        else
+            agreedDate.Value = copy.Data.LastSyncDataPoint;
     }
 
-    void AgreeOn(string serverCopy, string progress)
+    void AgreeOn(CloudCopy serverCopy, string progress)
     {
-        var earlier = earlierCopies.Value.Split(' ').Prepend(agreedCopy.Value).Where(digest => digest != "" && digest != serverCopy);
-        earlierCopies.Value = string.Join(' ', earlier.Distinct().Take(EarlierCopiesKept));
-        agreedCopy.Value = serverCopy;
-        agreedProgress.Value = progress;
+        string digest = serverCopy.Digest;
+        if (agreedCopy.Value != "" && agreedCopy.Value != digest)
+        {
+            var others = earlierCopies.Value.Split(' ').Where(other => other != "" && !IsCopy(other, agreedCopy.Value));
+            earlierCopies.Value = string.Join(' ', others.Prepend($"{agreedCopy.Value}@{agreedDate.Value}").Take(EarlierCopiesKept));
+        }
+        (agreedCopy.Value, agreedDate.Value, agreedProgress.Value) = (digest, serverCopy.Data.LastSyncDataPoint, progress);
     }
+
+    static bool IsCopy(string earlier, string digest) => earlier.StartsWith(digest + "@", StringComparison.Ordinal);
 
     /// <summary>Whether the local progress has grown out of a copy that the server takes for another computer's.</summary>
-    bool HasOutgrown(CloudCopy copy) => earlierCopies.Value.Split(' ').Contains(copy.Digest) && !copy.IsAheadOf(BuildCopy());
+    bool HasOutgrown(CloudCopy copy) =>
+        Array.Find(earlierCopies.Value.Split(' '), earlier => IsCopy(earlier, copy.Digest)) is { } same
+        && copy.Data.LastSyncDataPoint <= long.Parse(same.AsSpan(same.IndexOf('@') + 1), CultureInfo.InvariantCulture)
+        && !copy.IsAheadOf(BuildCopy());
 
     /// <summary>Lets the next save replace the server's copy, as if somebody had played here.</summary>
     void ForgetAgreement() => agreedProgress.Value = "";
