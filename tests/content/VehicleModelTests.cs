@@ -70,6 +70,39 @@ public sealed class VehicleModelTests
         static IEnumerable<Shape> Meshes(Node[] nodes) => nodes.SelectMany(static node => node.Model.Meshes.Values);
     }
 
+    [Theory, MemberData(nameof(Fleet))]
+    public void Behind_the_glass_of_a_lamp_lies_its_bowl_and_no_paint(string kind)
+    {
+        foreach (float detail in (float[])[1, .5f])
+        {
+            var vehicle = Ops.WithDetail(detail, () => (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!);
+            Part[] parts = [.. vehicle.Drive.All.OfType<Part>()];
+            foreach (var lamp in parts.Where(static part => part.Model.Meshes.ContainsKey(Surface.Lens)))
+            {
+                var solid =
+                    from part in parts
+                    where part == lamp || !part.Parent!.IsSlot
+                    from piece in part.Model.Meshes
+                    where !piece.Key.IsSeeThrough()
+                    from face in piece.Value.Faces
+                    select (Face: face, Surface: piece.Key);
+                Assert.True(ShareBeforeBowl(lamp.Model.Meshes[Surface.Lens], [.. solid]) > .8f, $"{lamp.Name} shows what is behind it");
+            }
+        }
+    }
+
+    /// <summary>Returns the share of a glass's corners behind which a bowl or a bulb lies. Its rim is wider than the bowl.</summary>
+    static float ShareBeforeBowl(Shape glass, List<((Vector3, Vector3, Vector3) Face, Surface Surface)> solid)
+    {
+        var space = new Bvh([.. solid.Select(static one => one.Face)]);
+        var inwards = -Vector3.Normalize(glass.Normals.Aggregate(Vector3.Add));
+        return (float)glass.Points.Count(IsBeforeBowl) / glass.Points.Count;
+
+        bool IsBeforeBowl(Vector3 point) =>
+            space.Hit(point, inwards, 1, any: false, out _, out int face, out _, out _)
+            && solid[face].Surface is Surface.Bowl or Surface.Bulb;
+    }
+
     /// <summary>
     /// Returns the share of the baked mesh's area whose winding matches its normals. Area is measured because a warp may flip a sliver.
     /// </summary>

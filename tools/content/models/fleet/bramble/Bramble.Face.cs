@@ -37,8 +37,10 @@ sealed partial class Bramble
         var lamp = V3(.775f, .925f, 2.265f);
         Model Sunk(Model eye) => eye.Scale(.84f).RotY(4).Move(lamp);
         var lamps = Body.Slot("lamps", lamp with { X = 0 });
-        lamps.Old(35, "lampsOld", [Sunk(Lamps.Bullet(lid: false)), Sunk(Lamps.Bullet(lid: false, dead: true)).Mirror()]);
-        LightHeadlamps(lamps.New(36, "lampsBullet", Sunk(Lamps.Bullet()).Both()), lamp + V3(0, 0, .11f));
+        // The wing reaches into round lamps.
+        Model Round(bool lid = false, bool dead = false) => Sunk(Lamps.Bullet(lid, dead, shallow: true)).Move(0, 0, .025f);
+        lamps.Old(35, "lampsOld", [Round(), Round(dead: true).Mirror()]);
+        LightHeadlamps(lamps.New(36, "lampsBullet", Round(lid: true).Both()), lamp + V3(0, 0, .135f));
         LightHeadlamps(lamps.New(37, "lampsStacked", Sunk(StackedLamps()).Both()), lamp + V3(0, 0, .11f));
         var sideLamp = frontWing.Ahead(.80f, .665f);
         Body.Slot("fog", sideLamp with { X = 0 }).New(24, "sideLamps", Lamps.Indicator().Move(sideLamp + V3(0, 0, .02f)).Both());

@@ -101,7 +101,7 @@ sealed partial class Yarrow
     static Model TwinLamps() =>
         new()
         {
-            Lamps.Eye().Scale(.68f).Move(.125f, 0, .03f).Both(),
+            Lamps.Eye(shallow: true).Scale(.68f).Move(.125f, 0, .03f).Both(),
             { Surface.Body, Box(.52f, .27f, .22f, .11f, 4).Move(0, 0, -.03f) },
             { Surface.Body, Can(.112f, .12f, 0, 16).Move(.125f, 0, -.04f).Both() },
         };
