@@ -18,24 +18,38 @@ public sealed partial class Truck
             ? OnScreen(largest.Materials[0].Get<Vector4>(Look.Colour).AsVector3())
             : Color.White;
 
-    /// <summary>Returns the colours that a side paint would show: the body's and its own. Null if the theme is no side paint.</summary>
-    public (Color Body, Color Ink)? SidePaintColours(string themeId, IEnumerable<string> modelIds)
+    /// <summary>Returns the colours that a decal would show on these parts. Null if the theme has none for them.</summary>
+    public DecalColours? DecalColoursOf(string themeId, IEnumerable<string> modelIds)
     {
         foreach (string id in modelIds)
         {
             if (
                 Content.GetTruckThemeTexture(TruckId, themeId, id) is not { } decal
-                || decal.Width == decal.Height
                 || Content.GetDecalMaterial(TruckId, themeId, id, useMat: false) is not { } source
                 || RenderersOf(id, Livery).FirstOrDefault(Shows) is not { } renderer
             )
                 continue;
             var look = new Material(renderer.Materials[0]);
             look.Decorate(decal, source);
-            return (OnScreen(look.Get<Vector4>(Look.Colour).AsVector3()), OnScreen(look.Get<Vector3>(Look.SidePaintInk)));
+            foreach (var tint in DecalTintsOf(id))
+                look.TintDecal(tint);
+            var colours = new DecalColours(decal, OnScreen(look.Get<Vector4>(Look.Colour).AsVector3()), default, default);
+            return colours with
+            {
+                Ink = OnScreen(look.Get<Vector3>(colours.IsSign ? Look.SignInk : Look.SidePaintInk)),
+                Line = OnScreen(look.Get<Vector3>(Look.LineInk)),
+            };
         }
         return null;
     }
+
+    /// <summary>Returns the colours in which finished steps have painted a part's decal.</summary>
+    IEnumerable<TruckColorData> DecalTintsOf(string modelId) =>
+        from done in DoneSteps
+        let step = Content.GetTruckStepConfigData(TruckId, done.buildId)
+        where step is { type: TruckStepType.ChangeDecalColor } && step.relateModel.Contains(modelId)
+        let colour = Content.GetStepChoseIdAndOperationId(TruckId, done.buildId, done.selectIndex).ChooseId
+        select Content.GetTruckColorByTruckIdAndColorId(TruckId, colour);
 
     /// <summary>Turns a material's linear colour into one for the canvas.</summary>
     static Color OnScreen(Vector3 linear)

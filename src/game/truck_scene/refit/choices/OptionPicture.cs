@@ -1,22 +1,42 @@
 namespace Zanth;
 
-/// <summary>The picture of an option. Side paint is shown in the colours that it would have on the vehicle.</summary>
+/// <summary>The picture of an option. A decal is shown in the colours that it would have on the vehicle.</summary>
 public sealed class OptionPicture : Component
 {
     public Image picture = null!;
 
-    /// <summary>The bodywork behind a side paint.</summary>
+    /// <summary>The bodywork behind a decal.</summary>
     public Image bodywork = null!;
+
+    DecalColours? shownSign;
+    Sprite? sign;
 
     public void Show(RefitStep step, int index)
     {
-        picture.Sprite = step.OptionIcon(index);
-        var paint =
+        var decal =
             step.Type == TruckStepType.ApplyDecals
-                ? TruckManager.InstanceZanth.CurTruck?.SidePaintColours(step.Options[index], step.Config.relateModel)
+                ? TruckManager.InstanceZanth.CurTruck?.DecalColoursOf(step.Options[index], step.Config.relateModel)
                 : null;
-        bodywork.Object.SetActive(paint != null);
-        bodywork.Color = paint?.Body ?? Color.White;
-        picture.Color = paint?.Ink ?? Color.White;
+        bodywork.Object.SetActive(decal != null);
+        bodywork.Color = decal?.Body ?? Color.White;
+        if (decal is { IsSign: true })
+        {
+            picture.Sprite = PictureOf(decal.Value);
+            picture.Color = Color.White;
+            return;
+        }
+        picture.Sprite = step.OptionIcon(index);
+        picture.Color = decal?.Ink ?? Color.White;
     }
+
+    Sprite PictureOf(DecalColours colours)
+    {
+        if (sign != null && shownSign == colours)
+            return sign;
+        sign?.Texture.Release();
+        shownSign = colours;
+        return sign = SignPicture.Draw(colours);
+    }
+
+    protected override void OnDestroy() => sign?.Texture.Release();
 }
