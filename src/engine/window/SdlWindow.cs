@@ -70,6 +70,10 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
                 throw new SdlException("No display");
         }
 
+        // The pointer must not promise that a file can be dropped here.
+        foreach (var drop in (ReadOnlySpan<SDL_EventType>)[SDL_EventType.SDL_EVENT_DROP_FILE, SDL_EventType.SDL_EVENT_DROP_TEXT])
+            SDL_SetEventEnabled((uint)drop, false);
+
         // Without a display, SDL may also choose one of these drivers by itself.
         IsOffscreen |= SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
 

@@ -415,6 +415,7 @@ public sealed class AccountFlowTests
         game.Tap("CommonUserProfilePanel/avatar_5");
         game.Tap("CommonUserProfilePanel/btn_edit");
         game.RunUntilShown("CommonUserEditNicknamePanel");
+        Assert.Equal("", ((CommonUserEditNicknamePanel)UIKit.GetPanel(UICfg.CommonUserEditNicknamePanel)!).ctn_inputField.Value);
         game.Hand.Type("一二三🚚四五六七八");
         game.Network.DropRequest("/v2/account/setnick");
         game.Tap("CommonUserEditNicknamePanel/btn_continue");

@@ -51,6 +51,19 @@ public class AudioTests
         Assert.Equal(2, ends);
     }
 
+    [Fact]
+    public void All_effects_can_wait_and_go_on()
+    {
+        using var game = Game();
+        AudioKit.PlaySound("a/engine.mp3");
+        game.Run(.1f);
+        AudioKit.PauseAllSound();
+        Loudness(); // What was mixed before fades out.
+        Assert.Equal(0, Loudness());
+        AudioKit.ResumeAllSound();
+        Assert.True(Loudness() > .1f);
+    }
+
     [Theory]
     [InlineData("its name")]
     [InlineData("all")]

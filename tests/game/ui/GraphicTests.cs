@@ -83,4 +83,18 @@ public class GraphicTests
         Assert.Equal(12.8f, picture.Transform.LocalScale.Y * 10, .001f);
         Assert.Equal(9.216f, picture.Transform.LocalScale.X * 7.2f, .001f);
     }
+
+    [Fact]
+    public void A_picture_can_be_switched_before_it_is_first_shown()
+    {
+        using var game = new GameWorld();
+        using var pixels = new SKBitmap(10, 10);
+        var row = new SceneObject("row");
+        row.SetActive(false);
+        var picture = row.Add<Image>();
+        var choice = row.Add<SpriteAndColorSwitch>();
+        choice.sprites.Add(new(new Texture(pixels)));
+        choice.RefreshView(0);
+        Assert.Same(choice.sprites[0], picture.Sprite);
+    }
 }

@@ -127,6 +127,16 @@ public sealed class AudioManager : Component, ISingleton
             player.Stop();
     }
 
+    /// <summary>Pauses every playing sound effect, or lets the paused ones go on.</summary>
+    public void PauseAllSound(bool pause) =>
+        ForEachAllSound(player =>
+        {
+            if (pause)
+                player.Pause();
+            else
+                player.Resume();
+        });
+
     public void ClearAllPlayingSound()
     {
         ForEachAllSound(static player => player.Stop());

@@ -148,10 +148,16 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         Engine.Tweens.Kill(Ticket);
         Ticket.Object.SetActive(true);
         ticketWidget.InitShow();
+        // Closed before the flight, the panel would leave the gift without the counters that it flies to.
+        var block = UIRoot.Instance.BlockClicks(this);
         Engine
             .Tweens.Sequence(Ticket)
             .Append(Ticket.AtXTo(ticketHomeX - CouponSlide, CouponSlideSeconds))
-            .AppendCall(() => GamePropController.instance.FlyConsumeCouponProp(ticketWidget.Object, button, location, onSpent))
+            .AppendCall(() =>
+            {
+                GamePropController.instance.FlyConsumeCouponProp(ticketWidget.Object, button, location, onSpent);
+                block.Release();
+            })
             .AppendPause(CouponRestSeconds)
             .Append(Ticket.AtXTo(ticketHomeX, CouponSlideSeconds))
             .OnComplete(() => Ticket.Object.SetActive(false));

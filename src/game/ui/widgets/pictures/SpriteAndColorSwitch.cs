@@ -16,7 +16,8 @@ public sealed class SpriteAndColorSwitch : Component
     [Optional]
     public Text? text;
 
-    protected override void OnCreate()
+    /// <summary>A row that is filled before it is first shown has not been created yet, so this runs at each use.</summary>
+    void FindTargets()
     {
         img ??= Object.Get<Image>();
         spriteRenderer ??= Object.Get<SpriteRenderer>();
@@ -27,6 +28,7 @@ public sealed class SpriteAndColorSwitch : Component
 
     public void SwitchSpriteByIndex(int index)
     {
+        FindTargets();
         if (!img.IsAlive() && !spriteRenderer.IsAlive() || !Has(sprites.Count, index, "sprite", " sprites "))
             return;
         if (img.IsAlive())
@@ -38,6 +40,7 @@ public sealed class SpriteAndColorSwitch : Component
     [Unused]
     public void SwitchColor(int index)
     {
+        FindTargets();
         if (!text.IsAlive() && !img.IsAlive())
         {
             Log.Error($"SpriteAndColorSwitch {Name} 该组件没有 Image 和 Text 组件！");
