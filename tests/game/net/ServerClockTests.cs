@@ -65,6 +65,18 @@ public class ServerClockTests
     }
 
     [Theory]
+    [InlineData("2026-01-06 12:00:00", "11:59:59")]
+    [InlineData("2026-01-06 23:50:00", "00:30:00")]
+    [InlineData("2026-01-06 23:59:59", "00:30:00")]
+    public void Finished_tasks_rest_until_the_end_of_their_own_day(string now, string rest)
+    {
+        using var game = new GameWorld();
+        ServerTimeManager.Instance.RefreshServerTime(Unix(now));
+        GameDailyTaskController.Instance.BeginTimeMaskCountDownTime();
+        Assert.Equal(Unix(now) + TimeSpan.Parse(rest).TotalSeconds, ActivityQuery.Instance.GetDTIntervalCountdownEndTime());
+    }
+
+    [Theory]
     [InlineData("2026-01-06 23:59:58", "00:00:01", "4.00:00:01")]
     [InlineData("2026-01-06 23:59:59", "1.00:00:00", "4.00:00:00")]
     [InlineData("2026-01-10 23:59:59", "1.00:00:00", "7.00:00:00")] // a Saturday

@@ -84,7 +84,10 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
     /// <summary>Rests the tasks until the end of the day, but for half an hour at least.</summary>
     public void BeginTimeMaskCountDownTime()
     {
-        long secondsLeft = (long)Clock.GetRemainingTimeToMidnightUTC().TotalSeconds;
+        var now = Clock.GetCurrentServerDateTime();
+        var left = Clock.GetRemainingTimeToMidnightUTC();
+        // In the day's last second, the clock already counts to the end of the next day, whose tasks must not rest.
+        long secondsLeft = (now + left).Date == now.Date ? (long)left.TotalSeconds : 0;
         Model.DTIntervalCountdownEndTime.Value = Clock.GetCurrentServerUnixTime() + Math.Max(secondsLeft, ShortestRestSeconds);
         SetIsTaskOpen(false);
     }
