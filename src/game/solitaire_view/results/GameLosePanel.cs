@@ -17,6 +17,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
 
     /// <summary>A hidden picture has only one deal, so this button is not shown there.</summary>
     public SceneObject btn_newDeal = null!;
+
     public Text text_freeCount = null!,
         text_costWrench = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
