@@ -288,6 +288,7 @@ public class AdvertLocationTests
         player.Game.Minimise(TimeSpan.FromSeconds(11));
         player.Game.Run(1);
         Assert.False(Shows("AdvertPanel")); // The race would drive on behind it.
+        player.Game.Tap("RacePausePanel/btn_continue");
         player.PlayUntil(static () => Shows("AdvertPanel"), SeasonPlayer.RaceButton);
         player.Game.SkipInterstitial(RaceInterstitial);
         player.PlayUntil(static () => SeasonPlayer.IsInRaceHall);
