@@ -185,7 +185,8 @@ static class MeshShaders
                 float w = mix(pow(1.0 - nv, 1.5), nv * nv, s.shine.w);
                 c = c * mix(1.0, .62, s.shine.w) + reflected(r, .42) * s.shine.rgb * w * free * .55;
             #endif
-                float f = (.06 + .94 * edge) * s.coat;
+                // Seen from above, a wall mirrors the floor at its foot, which the vehicle shades. The paint must not drown in it.
+                float f = (.06 + .94 * edge) * s.coat * mix(1.0, .2, ramp(-.4, -.8, r.y));
                 c = c * (1.0 - f) + reflected(r, s.coatRough) * f * free * ramp(.22, .50, free)
                     + sunColour * (highlight(nh, max(.02, s.coatRough * s.coatRough)) * .0035 + highlight(nh, s.rough * s.rough) * .010) * direct;
             #else
