@@ -81,7 +81,8 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     public void OnClickDiceButton()
     {
-        if (this.GetModel<GarageModel>().diceNoMoreRemind.Value)
+        bool canPay = GamePropQuery.instance.Wrenches >= Tier.bet;
+        if (!canPay || this.GetModel<GarageModel>().diceNoMoreRemind.Value)
             TryRollDice();
         else
             UIKit.OpenPanel(

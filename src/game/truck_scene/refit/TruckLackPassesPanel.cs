@@ -38,6 +38,9 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         btn_ad = null!,
         btn_purchase = null!;
 
+    /// <summary>It says that the truck waits for its refit.</summary>
+    public SceneObject wait = null!;
+
     /// <summary>The position where the wrench icons start their flight.</summary>
     public Transform img_wrenchTrans = null!;
 
@@ -71,6 +74,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         var data = uiData as TruckLackPassesPanelData ?? new();
         price = data.price;
         text_purpose.Value = data.purpose;
+        wait.SetActive(data.lackType != WrenchLack.Dice);
         ShowWrenches();
         Hear<ShowMultiOrderGainRewardEvent>(_ => OnPurchased());
         new NotEnoughWrenchesTAEvent { notenoughwrenchestype = (int)data.lackType }.Track();
