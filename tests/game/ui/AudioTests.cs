@@ -52,15 +52,15 @@ public class AudioTests
     }
 
     [Fact]
-    public void All_effects_can_wait_and_go_on()
+    public void An_effect_can_wait_and_go_on()
     {
         using var game = Game();
         AudioKit.PlaySound("a/engine.mp3");
         game.Run(.1f);
-        AudioKit.PauseAllSound();
+        AudioKit.PauseSound("a/engine.mp3", true);
         Loudness(); // What was mixed before fades out.
         Assert.Equal(0, Loudness());
-        AudioKit.ResumeAllSound();
+        AudioKit.PauseSound("a/engine.mp3", false);
         Assert.True(Loudness() > .1f);
     }
 

@@ -68,6 +68,9 @@ public sealed class TruckOutSideController : Component
             AudioKit.PlaySound(engineSound = engine.Path, engine.Bundle);
     }
 
+    /// <summary>The engine waits with the film, since sounds play on while the game's time stands still.</summary>
+    protected override void OnUpdate() => AudioKit.PauseSound(engineSound, Engine.Clock.Scale == 0);
+
     void Skip()
     {
         if (isFading || film == null)

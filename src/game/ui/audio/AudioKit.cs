@@ -190,10 +190,8 @@ public static class AudioKit
     /// <summary>Stops every playing sound effect of this name.</summary>
     public static void StopSound(string name) => Manager.StopSound(name);
 
-    /// <summary>Pauses the sound effects that play now. Others can begin meanwhile.</summary>
-    public static void PauseAllSound() => Manager.PauseAllSound(true);
-
-    public static void ResumeAllSound() => Manager.PauseAllSound(false);
+    /// <inheritdoc cref="AudioManager.PauseSound"/>
+    public static void PauseSound(string name, bool pause) => Manager.PauseSound(name, pause);
 
     public static void StopAllSound() => Manager.ClearAllPlayingSound();
 }

@@ -127,15 +127,17 @@ public sealed class AudioManager : Component, ISingleton
             player.Stop();
     }
 
-    /// <summary>Pauses every playing sound effect, or lets the paused ones go on.</summary>
-    public void PauseAllSound(bool pause) =>
-        ForEachAllSound(player =>
-        {
+    /// <summary>Pauses every playing sound effect of this name, or lets the paused ones go on.</summary>
+    public void PauseSound(string name, bool pause)
+    {
+        if (!mSoundPlayerInPlaying.TryGetValue(name, out var same))
+            return;
+        foreach (var player in same)
             if (pause)
                 player.Pause();
             else
                 player.Resume();
-        });
+    }
 
     public void ClearAllPlayingSound()
     {

@@ -44,14 +44,12 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     {
         Engine.Clock.Scale = 0;
         AudioKit.PauseMusic();
-        AudioKit.PauseAllSound(); // The engine is heard apart from the music.
         Hold(
             nameof(HoldTheFilm),
             static () =>
             {
                 Engine.Clock.Scale = 1;
                 AudioKit.ResumeMusic();
-                AudioKit.ResumeAllSound();
             }
         );
     }
