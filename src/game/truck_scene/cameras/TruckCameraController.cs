@@ -8,6 +8,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 {
     const float LowestPitch = 6,
         HighestPitch = 60,
+        SidePitch = 25,
         Side = 90;
     const float DegreesPerPoint = .4f,
         MetresPerPoint = .015f,
@@ -108,9 +109,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         turnLeft += degrees.X;
         var to = aim ?? InitialAim(rig.Pose, area);
         to = to with { Pitch = Math.Clamp(to.Pitch - degrees.Y, LowestPitch, HighestPitch) };
-        // Zooming starts from the distance that the room allows, so that the first notch of the wheel has a visible effect.
         if (nearer != 0)
-            to = to with { Distance = Math.Clamp(ClampedToRoom(to).Distance - nearer, area.Nearest, area.Farthest) };
+            to = to with { Distance = Math.Clamp(to.Distance - nearer, area.Nearest, area.Farthest) };
         aim = to;
         isFollowing = true;
     }
@@ -147,6 +147,19 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
             Distance = MathF.Min(pose.Distance, TruckTurntable.MaxCameraDistance(pose.Target, pose.Pitch, pose.Yaw)),
         };
 
+    /// <summary>
+    /// Returns the pose in which the camera shows what the target pose asks for. From above it looks at the middle of the vehicle, so that
+    /// neither end leaves an upright window. Where a wall or the girders stop the camera, a wider lens makes up for the distance.
+    /// </summary>
+    static CameraPose Shown(CameraPose pose, TruckCameraArea limits)
+    {
+        float above = Math.Clamp((pose.Pitch - SidePitch) / (HighestPitch - SidePitch), 0, 1),
+            middle = (limits.LowestZ + limits.HighestZ) / 2;
+        var inside = ClampedToRoom(pose with { Target = pose.Target with { Z = float.Lerp(pose.Target.Z, middle, above) } });
+        float half = MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2)) * pose.Distance / inside.Distance;
+        return inside with { FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(half)) };
+    }
+
     static bool IsBlocked => UIRoot.Instance.GetCurBlockClickCount() > 0;
 
     // ---- the camera ----
@@ -168,8 +181,8 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         aim = Turned(before, turn, area!);
 
         var now = rig.Pose;
-        var to = ClampedToRoom(aim.Value);
-        now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - before.Target };
+        var to = Shown(aim.Value, area!);
+        now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - Shown(before, area!).Target };
         var next = now.LerpTo(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, intervals)) };
         isFollowing = turnLeft != 0 || next.TravelDistanceTo(to) > ArrivedMetres;
         rig.Pose = isFollowing ? ClampedToRoom(next) : to;

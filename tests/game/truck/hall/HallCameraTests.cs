@@ -99,6 +99,19 @@ public sealed class HallCameraTests : IDisposable
     }
 
     [Fact]
+    public void From_above_a_picture_of_an_upright_window_has_room_for_the_whole_vehicle()
+    {
+        game.Hand.Wheel(Middle, -100);
+        Turn(0, down: 200);
+        var boxes = Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>()
+            .Where(static part => part.CastsShadow)
+            .Select(static part => part.Bounds);
+        var corners = boxes.SelectMany(static box => new[] { box.Min, box.Max }).ToList();
+        for (int i = 0; i < 8; i++, Turn(45))
+            Assert.All(corners, corner => Assert.InRange(Hall.truckRoot!.Rig.Camera.ToViewport(corner).X, 0, 1));
+    }
+
+    [Fact]
     public void However_the_hand_moves_the_camera_stays_in_the_room_and_out_of_the_vehicle()
     {
         var chance = new Random(3);
