@@ -115,7 +115,10 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         if (result.code != WebResultCode.Success)
             ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
         if (result is not { code: WebResultCode.Success, data: { ranklist: not null } board })
+        {
+            ShowNoAnswer(result);
             return null;
+        }
         RaceMainPanel.Current?.SetSmallLeaderBoard(board.ranklist);
         new RaceEnterLeaderBoardTAEvent
         {
@@ -125,6 +128,15 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
             seasonTimeRange = this.GetModel<RaceModel>().SeasonTimeRange,
         }.Track();
         return board;
+    }
+
+    /// <summary>Says in place of the rows why there are none, since the board stays open behind the notice.</summary>
+    void ShowNoAnswer(RaceRankResult result)
+    {
+        if (result.code != WebResultCode.NetError)
+            return;
+        emptyNode.Get<LocalizationText_Zanth>()!.ChangeKey_Zanth(WebProxy.InstanceZanth.SilenceKey);
+        emptyNode.SetActive(true);
     }
 
     // ---- layout ----

@@ -65,6 +65,17 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Network.ClearFaults();
     }
 
+    [Fact]
+    public void Without_an_answer_the_leaderboard_says_so_in_place_of_its_rows()
+    {
+        player.EnterRaceHall();
+        Game.Network.DropRequest("/v2/racing/getrank", TestNetwork.Always);
+        RaceLeaderBoard.OpenEmpty().OnClickOpen();
+        Game.RunUntilShown("RaceLeaderBoard/empty");
+        Assert.False(Shows("RaceLeaderBoard/rows/row"));
+        Assert.Equal(Localization_Zanth.GetString_Zanth("no_network_common_tip"), Words("RaceLeaderBoard/empty"));
+    }
+
     /// <summary>A race may be started twice, so only one kill can hit it. Once it is over the line, it has counted.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_game_is_killed_at_each_stage(bool isOverTheLine)
