@@ -64,8 +64,12 @@ public class BlockExitTests
         player.Place(BlockPlayer.Model.blockBoards[0], new(0, 0));
         game.Tap("BlockGamePanel/closeBtn");
         game.RunUntilShown("BlockGameWellDonePanel");
+        Model<GameModel>().gameMode = GameMode.PushMap; // The last card game was a level with a photo.
+        var journey = Model<PushMapActivityModel>();
+        journey.imgLevelMap[journey.pushMapUserData.completeLevel] = PushMapActivityModel.DEFAULT_UNLOCK_IMG_ID;
         game.Escape();
         game.RunUntilReady("GameNewResultPanel/btn_continue");
+        Assert.False(Shows("GameNewResultPanel/photo"));
         game.AssertAllIsWell();
     }
 }
