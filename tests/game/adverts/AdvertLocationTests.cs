@@ -228,6 +228,14 @@ public class AdvertLocationTests
             Assert.True(GamePropQuery.instance.Wrenches > 0);
             game.RunUntilGone("TruckLackPassesPanel");
         }
+        // A coupon works in place of an advert that the day no longer has.
+        GamePropController.instance.IncreasePropCountCommand(
+            GamePropId.RewardCoupons,
+            PropSource.rewardCouponsGiftPack,
+            5,
+            isWithEvent: true
+        );
+        game.RunUntilReady("TruckLackPassesPanel/btn_ad");
         game.Escape();
 
         game.Network.Respond("/v2/client/getadshowv2", """{"code":0,"data":{"adshow":{"canShow":true,"adtype":2}}}""");

@@ -11,6 +11,11 @@ public sealed class GarageAdPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     protected override void OnInit(IUIData? uiData)
     {
         textCount.Value = $"{GemAdvert.Gems}";
+        CheckAdvert();
+        this.AskAgainWithCoupons(() => btnAd.ActiveSelf, CheckAdvert);
+    }
+
+    void CheckAdvert() =>
         GemAdvert.Check(
             this,
             canShow =>
@@ -19,7 +24,6 @@ public sealed class GarageAdPanel : UIPanel, ICanSendEvent, IBackKeyHandler
                 btn_purchase.SetActive(!canShow);
             }
         );
-    }
 
     public void OnClickWatchAd() =>
         GemAdvert.Watch(

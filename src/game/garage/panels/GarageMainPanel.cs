@@ -35,6 +35,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
         Hear<GamePropChangeEvent>(_ => OnPropChanged());
         Hear<GarageWatchAdEvent>(_ => CheckAdvert());
         Hear<ServerTimeDayEndedEvent>(_ => CheckAdvert()); // A new day has new adverts.
+        this.AskAgainWithCoupons(() => btnAd.ActiveSelf, CheckAdvert);
         Hear<GarageUnLockDecorationEvent>(OnDecorationUnlocked);
         Hear<GarageSkinRewardedEvent>(e => StartRoutine(FlyRewards(e.rewardInfos)));
         CheckAdvert();

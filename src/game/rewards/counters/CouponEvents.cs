@@ -12,4 +12,12 @@ static class CouponEvents
                 changed();
         });
     }
+
+    /// <summary>Asks again for a refused advert whenever coupons come in, since they work even when the day's adverts are used up.</summary>
+    public static void AskAgainWithCoupons(this Component component, Func<bool> isOffered, Action ask) =>
+        component.HearCoupons(() =>
+        {
+            if (!isOffered() && GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
+                ask();
+        });
 }

@@ -23,6 +23,9 @@ partial class GameNewResultPanel
     bool isClicRV;
     List<ServerRewardAdProp> mRewardList = [];
 
+    void AskForAdvert() =>
+        GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
+
     void OnGetServerAdData(bool canShow, List<ServerRewardAdProp> list, float ratio)
     {
         // The offer moves the other buttons. With a slow server it comes late, and a press on one of them must not land on the offer.

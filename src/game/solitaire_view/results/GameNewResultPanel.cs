@@ -82,7 +82,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
             yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting);
             Object.GetOrAdd<PanelOpenFade>().Open();
         }
-        GameAdController.Instance.CheckCanShowAdLocation(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, new(OnGetServerAdData, Object));
+        AskForAdvert();
+        this.AskAgainWithCoupons(() => mIsShowRvBtn, AskForAdvert);
         AudioKit.PlaySound(isWin ? AudioRes.GAME_VECTORY : AudioRes.GAME_LOSE);
         InitializeShowInfo(isWin);
     }

@@ -65,8 +65,13 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
             }
         );
 
-    protected override void OnInit(IUIData? uiData) =>
-        GameAdController.Instance.CheckCanShowAdLocation(Place, new(OnGetAdShowServerData, Object));
+    protected override void OnInit(IUIData? uiData)
+    {
+        AskForAdvert();
+        this.AskAgainWithCoupons(() => ctn_ad.ActiveSelf, AskForAdvert);
+    }
+
+    void AskForAdvert() => GameAdController.Instance.CheckCanShowAdLocation(Place, new(OnGetAdShowServerData, Object));
 
     protected override void OnOpen(IUIData? uiData)
     {
