@@ -18,6 +18,9 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
 
     double? failedAt;
 
+    /// <summary>Whether the latest requests have found no server.</summary>
+    public bool IsServerSilent => failedAt != null;
+
     /// <summary>Whether the latest request ended because this computer does not trust the server's certificate.</summary>
     bool hasDistrusted;
 

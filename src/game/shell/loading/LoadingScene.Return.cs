@@ -3,8 +3,8 @@ namespace Zanth.Common;
 /// <summary>This part looks for newer progress when the player comes back to a game that was left running.</summary>
 partial class LoadingScene
 {
-    /// <summary>Nobody plays on another computer in less time.</summary>
-    const double AwaySeconds = 180;
+    /// <summary>Hardly anybody plays on another computer in less time.</summary>
+    const double AwaySeconds = 60;
 
     /// <summary>The player waits this long for the answer, and then goes on without it.</summary>
     const float AnswerSeconds = 2;
@@ -17,7 +17,7 @@ partial class LoadingScene
     {
         if (awaySeconds < AwaySeconds || !this.GetModel<UserModel>().isLogin)
             return;
-        bool isAnswered = false;
+        bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait each minute for a server that is gone.
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: _ => isAnswered = true);
         var patience = Wait.RealSeconds(AnswerSeconds);
         Engine.Input.HoldUntil(() => isAnswered || patience.IsOver);
