@@ -114,12 +114,13 @@ public sealed class CloudSaveTests
         var copy = SynchroniesController.BuildCopy();
         copy.Data.DealNum += 2;
         copy.Data.PaidMatch = 7;
+        RaceTries.Starts = 2; // of an earlier match
         copy.Data.GrantedClaims.Add("a task that brought only points");
         AnswerWith(game, copy.ToJson());
         game.Save();
         Assert.Equal(
-            (7, false, "story_of_this_vehicle"),
-            (RaceTries.PaidMatch, Saves.IsAboutToReplaceProgress, HallGame.Hall.Bookmark.Story)
+            (7, 0, false, "story_of_this_vehicle"),
+            (RaceTries.PaidMatch, RaceTries.Starts, Saves.IsAboutToReplaceProgress, HallGame.Hall.Bookmark.Story)
         );
         game.Run(1);
         Assert.False(Shows("CommonQuestionTipPanel"));
