@@ -13,11 +13,12 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
         copy.Data.LastCheckedDateUTCTS = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
     }
 
+    /// <summary>
+    /// The date of the last check is not taken over. It tells for which day the tasks on a computer are, and these are not in the copy.
+    /// </summary>
     public void Apply(CloudCopy copy)
     {
         var data = copy.Data;
-        if (data.LastCheckedDateUTCTS > 0 && data.LastCheckedDateUTCTS <= DateTimeOffset.MaxValue.ToUnixTimeSeconds())
-            ServerTimeManager.Instance.SyncLastCheckedData(data.LastCheckedDateUTCTS);
         if (User.IsFirsLogin && User.PlayerLastSynTime.Value == 0 && data.LastSyncDataPoint > 0)
         {
             User.LastUninstallTime.Value = data.LastSyncDataPoint;

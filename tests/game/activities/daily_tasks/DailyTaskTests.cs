@@ -38,6 +38,20 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void A_new_day_that_began_on_another_computer_brings_its_tasks_here_too()
+    {
+        using var game = Start();
+        DoAllTasks();
+        var clock = ServerTimeManager.Instance;
+        clock.SyncLastCheckedData(clock.GetCurrentServerUnixTime() - 86_400);
+        var copy = SynchroniesController.BuildCopy();
+        copy.Data.LastCheckedDateUTCTS = clock.GetCurrentServerUnixTime();
+        new UserCloudSection().Apply(copy);
+        game.Run(1.5f);
+        Assert.Equal(0, Query.GetDTCurDayUseMagicCountLocal());
+    }
+
+    [Fact]
     public void The_next_claim_may_be_pressed_before_the_server_has_answered_the_last_one()
     {
         using var game = Start();
