@@ -49,13 +49,18 @@ static class ServerIdentity
             return;
 
         int signIn = store.GetInt(DataKeyConst.USER_TYPE);
+        string account = store.GetText(signIn > (int)AccountType.Guest ? StorageKeys_Zanth.StatisticId : DataKeyConst.SignedOutStatisticId);
         foreach (string key in store.Keys.Where(static key => !key.Contains(Separator) && IsOfServer(key)).ToList())
             Move(key, key + Separator + last);
         string suffix = Separator + server;
         foreach (string key in store.Keys.Where(key => key.EndsWith(suffix, StringComparison.Ordinal)).ToList())
             Move(key, key[..^suffix.Length]);
-        if (signIn > (int)AccountType.Guest && !store.Has(StorageKeys_Zanth.UserId))
+        if (store.Has(StorageKeys_Zanth.UserId))
+            return;
+        if (signIn > (int)AccountType.Guest)
             store.Set(DataKeyConst.SignInToOffer, signIn);
+        // It may be the same server at a new address, which then knows the account and takes the progress for what it is.
+        store.Set(DataKeyConst.SignedOutStatisticId, account);
     }
 
     /// <summary>Returns a preference's key without the name of a server behind it.</summary>

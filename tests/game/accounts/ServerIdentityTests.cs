@@ -72,8 +72,8 @@ public sealed class ServerIdentityTests
         Assert.Equal(progress, CopyOf(game, june));
     }
 
-    [Fact]
-    public void A_player_whose_session_is_forgotten_plays_on_and_loses_nothing_by_signing_in_again()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_is_signed_out_by_the_server_or_its_new_address_loses_nothing_by_signing_in_again(bool hasNewAddress)
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
         game.Bind("June");
@@ -81,9 +81,12 @@ public sealed class ServerIdentityTests
         game.MoveTo("second", static () => Progress(steps: 2, wrenches: 22));
         game.BeginSwitch("June");
         game.RunThroughRestart();
-        game.Server.Rows("DELETE FROM session");
+        if (hasNewAddress)
+            game.Network.Add(Other, game.Server);
+        else
+            game.Server.Rows("DELETE FROM session");
 
-        game.Restart();
+        game.Restart(hasNewAddress ? Other : TestNetwork.Host);
         game.RunUntilShown(Question);
         Assert.NotEqual(june, User.Userid.Value);
         Career.Wrenches = 500;
