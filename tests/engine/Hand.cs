@@ -40,9 +40,9 @@ public sealed class Hand(Action<int> frames, long pointer = 0)
         Release();
     }
 
-    public void Wheel(Vector2 where, float lines)
+    public void Wheel(Vector2 where, float lines, float across = 0)
     {
-        Engine.Input.Add(new(InputKind.Wheel, where, pointer, Wheel: lines));
+        Engine.Input.Add(new(InputKind.Wheel, where, pointer, Wheel: lines, WheelAcross: across));
         frames(1);
     }
 

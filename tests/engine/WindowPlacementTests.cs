@@ -29,6 +29,14 @@ public sealed class WindowPlacementTests : IDisposable
         Assert.Contains("\"IsMaximised\":true,\"IsFullScreen\":true", kept);
     }
 
+    [Fact]
+    public void Full_screen_stays_on_when_the_display_of_last_time_is_gone()
+    {
+        string kept = Reopen("""{"X":90000,"Y":30,"Width":333,"Height":444,"IsFullScreen":true}""");
+        Assert.Contains("\"Width\":270,\"Height\":480", kept);
+        Assert.Contains("\"IsFullScreen\":true", kept);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{damaged")]

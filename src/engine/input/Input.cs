@@ -170,12 +170,8 @@ public sealed class Input
             case InputKind.PointerCancel:
                 Cancel(Pointer(e));
                 break;
-            case InputKind.Wheel when e.Wheel == 0: // The wheel was tilted sideways, which must not stop a list that rolls.
-                break;
             case InputKind.Wheel:
-                var p = Pointer(e);
-                p.Wheel = e.Wheel;
-                Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
+                Turn(Pointer(e), e);
                 break;
             case InputKind.KeyDown:
                 if (Selected is { } typing && !IsCovered(typing) && e.Key.Key is < Key.F1 or > Key.F12)
@@ -217,6 +213,16 @@ public sealed class Input
                 SetWindowVisible(seen: true);
                 break;
         }
+    }
+
+    /// <summary>Two fingers on a touchpad never move quite straight, so only the larger of the two movements counts.</summary>
+    void Turn(PointerEvent p, in InputEvent e)
+    {
+        (p.Wheel, p.WheelAcross) = (e.Wheel, e.WheelAcross);
+        if (MathF.Abs(e.WheelAcross) > MathF.Abs(e.Wheel))
+            Send<IWheelAcross>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheelAcross(p));
+        else if (e.Wheel != 0)
+            Send<IWheel>(Hits.At(p.Position, out _), p, static (h, p) => h.OnWheel(p));
     }
 
     /// <summary>Lets go of what is held, or else goes back.</summary>

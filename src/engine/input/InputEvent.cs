@@ -105,6 +105,7 @@ public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control
 }
 
 /// <summary>One raw input event. Positions are screen points from the lower left.</summary>
+/// <param name="WheelAcross">How far the wheel was tilted to the right, or two fingers have moved there on a touchpad.</param>
 /// <param name="Clicks">The number of a press in a quick series at one place: 2 for the second press of a double click.</param>
 /// <param name="Seconds">The window system's timestamp of a press.</param>
 public readonly record struct InputEvent(
@@ -114,6 +115,7 @@ public readonly record struct InputEvent(
     KeyPress Key = default,
     string Text = "",
     float Wheel = 0,
+    float WheelAcross = 0,
     int Clicks = 1,
     double? Seconds = null
 );

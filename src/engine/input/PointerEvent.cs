@@ -26,6 +26,7 @@ public sealed class PointerEvent
     /// <summary>The camera of the pressed object, or null on an overlay canvas.</summary>
     public Camera? Camera { get; internal set; }
     public float Wheel { get; internal set; }
+    public float WheelAcross { get; internal set; }
     public bool IsDown { get; internal set; }
 
     /// <summary>Marks the gesture as a real drag, so that no click follows.</summary>

@@ -52,3 +52,9 @@ public interface IWheel
 {
     void OnWheel(PointerEvent e);
 }
+
+/// <summary>Hears a wheel that is tilted to the side, and two fingers that move there on a touchpad.</summary>
+public interface IWheelAcross
+{
+    void OnWheelAcross(PointerEvent e);
+}

@@ -6,7 +6,7 @@ namespace Pelvane;
 /// Scrolls its content by drag and mouse wheel, with inertia and elastic ends. A drag in a direction that it cannot scroll is passed to the
 /// enclosing scroll view.
 /// </summary>
-public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IWheel
+public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IWheel, IWheelAcross
 {
     const float DragThreshold = 10,
         StopThreshold = 1,
@@ -164,18 +164,28 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
     public virtual void OnWheel(PointerEvent e)
     {
         bool across = !HasRoom(across: false) && HasRoom(across: true);
+        if (!Roll(across, across ? e.Wheel : -e.Wheel))
+            Input.Send<IWheel>(Transform.Parent?.Object, e, static (h, e) => h.OnWheel(e));
+    }
+
+    public void OnWheelAcross(PointerEvent e)
+    {
+        if (!Roll(across: true, -e.WheelAcross))
+            Input.Send<IWheelAcross>(Transform.Parent?.Object, e, static (h, e) => h.OnWheelAcross(e));
+    }
+
+    /// <summary>Returns false when the content has no room in this direction.</summary>
+    bool Roll(bool across, float way)
+    {
         var (low, high) = Limits();
-        float at = across ? Content.At.X : Content.At.Y,
-            way = across ? e.Wheel : -e.Wheel;
+        float at = across ? Content.At.X : Content.At.Y;
         bool ends = way > 0 ? at >= (across ? high.X : high.Y) - StopThreshold : at <= (across ? low.X : low.Y) + StopThreshold;
         if (ends || !HasRoom(across))
-        {
-            Input.Send<IWheel>(Transform.Parent?.Object, e, static (h, e) => h.OnWheel(e));
-            return;
-        }
+            return false;
         var more = (across ? Vector2.UnitX : Vector2.UnitY) * way * WheelDistance * WheelBrake;
         velocity = brake == WheelBrake && Vector2.Dot(velocity, more) > 0 ? velocity + more : more;
         brake = WheelBrake;
+        return true;
     }
 
     /// <summary>Scrolls until a part of the list is in view with a neighbour on each side, so that the keyboard can go on to that.</summary>

@@ -171,7 +171,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
             SDL_EventType.SDL_EVENT_MOUSE_WHEEL => new(
                 InputKind.Wheel,
                 window.ToScreen(e.wheel.mouse_x, e.wheel.mouse_y),
-                Wheel: e.wheel.y
+                Wheel: e.wheel.y,
+                WheelAcross: e.wheel.x
             ),
             SDL_EventType.SDL_EVENT_FINGER_DOWN => Tap(
                 new(InputKind.PointerDown, Finger(e), FingerId(e), Seconds: e.tfinger.timestamp / 1e9)

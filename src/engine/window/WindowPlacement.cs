@@ -31,8 +31,21 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
     /// </summary>
     float Scale => SDL_GetWindowDisplayScale(window.Handle) / SDL_GetWindowPixelDensity(window.Handle) is > 0 and var scale ? scale : 1;
 
-    /// <summary>Shows the window where it was last time. Without a usable record it opens as <see cref="Fit"/> does.</summary>
-    public void Restore() => Show(Read() is { } stored && FitsDisplay(stored) ? stored : FitToWorkArea());
+    /// <summary>
+    /// Shows the window where it was last time. Without a usable record it opens as <see cref="Fit"/> does. On another display than last time,
+    /// it still opens in full screen or maximised.
+    /// </summary>
+    public void Restore()
+    {
+        var stored = Read();
+        if (stored == null || !FitsDisplay(stored))
+            stored = FitToWorkArea() with
+            {
+                IsMaximised = stored is { IsMaximised: true },
+                IsFullScreen = stored is { IsFullScreen: true },
+            };
+        Show(stored);
+    }
 
     /// <summary>Shows the window in the middle of the screen, as large as it was requested where the screen has room for that.</summary>
     public void Fit() => Show(FitToWorkArea());

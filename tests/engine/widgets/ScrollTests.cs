@@ -165,7 +165,7 @@ public class ScrollTests
         var outer = View(TestWorld.Canvas(), new(400, 2000));
         var inner = View(outer.Content.Object, new(400, 600));
         hand.Wheel(Middle, -1);
-        hand.Wheel(Middle, 0); // A wheel that is tilted sideways says this.
+        hand.Wheel(Middle, 0, across: 1); // This must not stop a list that rolls.
         world.Run(1);
         Assert.Equal((160, 0), (MathF.Round(inner.Content.At.Y), outer.Content.At.Y));
         hand.Wheel(Middle, -3);
@@ -179,6 +179,9 @@ public class ScrollTests
         hand.Wheel(Middle, -1);
         world.Run(1);
         Assert.Equal(-160, alone.Content.At.X, 1f);
+        hand.Wheel(Middle, -.2f, across: 1);
+        world.Run(1);
+        Assert.Equal(-320, alone.Content.At.X, 1f);
     }
 
     [Fact]
