@@ -133,6 +133,8 @@ public sealed partial class WebShareController : ServerController
         new InviteFriendSuccessTAEvent { friendid = inviter }.Track();
         User.BindSuccess.Value = true;
         User.NeedReportShareReachLevel.Value = true;
+        // Who has played for a while counts for his friend at once.
+        OnTryReportShareReach(new(BlockModel.OfPlayer.BlockNewDealCnt.Value + PushMapDataQuery.instance.CurPushMapCompleteLevelCount()));
     }
 
     void OnTryReportShareReach(WebTryReportShareReachEvent e)

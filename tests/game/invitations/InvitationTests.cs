@@ -87,7 +87,7 @@ public sealed class InvitationTests : IDisposable
             PushMapDataController.instance.CurPushMapLevelComplete();
             game.Run(.5f);
         }
-        Assert.Equal(["8", "9"], game.Network.Sent("/v2/share/levelfinish").Select(static report => report.Fields["finishlevel"]));
+        Assert.Equal(["8", "8", "9"], game.Network.Sent("/v2/share/levelfinish").Select(static report => report.Fields["finishlevel"]));
 
         game.Reinstall("device", static () => Model<PushMapActivityModel>().pushMapUserData.completeLevel = 3);
         game.RunUntilShown(Dot);
