@@ -13,6 +13,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     public RectTransform RewardRow1 = null!,
         RewardRow2 = null!;
 
+    public SceneObject btn_close = null!;
+
     /// <summary>The templates of a reward. The child "img" shows the prop and the child "Text" its amount.</summary>
     public SceneObject RewardItemPrefab = null!,
         TimePropRewardPrefab = null!;
@@ -24,6 +26,10 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     protected override void OnOpen(IUIData? uiData)
     {
         mData = uiData as CommonGainRewardPanelData;
+        // Counters that already hold the rewards leave nothing to take.
+        btn_close
+            .GetInChildren<LocalizationText_Zanth>(inactive: true)!
+            .ChangeKey_Zanth(mData is { isNeedFly: false } ? "common_ok" : "reward_take");
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
             ShowAsBefore(counter);
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
