@@ -114,16 +114,34 @@ public sealed class RaceSceneTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
-    [Theory, InlineData(1), InlineData(2)]
-    public void AComputerDriverNeverComesInThePlayersColour(int truckId)
+    [Theory, InlineData(1, false), InlineData(2, false), InlineData(1, true), InlineData(2, true)]
+    public void NoOpponentComesInThePlayersColour(int truckId, bool isPlayer)
     {
-        RacePractice.Start(truckId, RacePracticeMode.Tutorial);
+        RacePractice.Start(truckId, isPlayer ? RacePracticeMode.Drive : RacePracticeMode.Tutorial);
+        RaceSimulator.OpponentData.UserId = isPlayer ? 5 : 0;
         var own = Model<TruckModel>().TruckPerVehicleDatasDic;
         own[truckId] = RaceFunc.Instance.GetRaceBotData(truckId, 0)!.refitData;
         string before = JsonUtils_Zanth.ToJson_Zanth(own[truckId]);
         RunUntil(RaceStage.StartScene);
         Assert.NotEqual(Player.raceCar.truck.BodyColour, Sim.OpponentCar.raceCar.truck.BodyColour);
         Assert.Equal(before, JsonUtils_Zanth.ToJson_Zanth(own[truckId]));
+    }
+
+    [Fact]
+    public void AnotherPlayersTruckKeepsEverythingButThePlayersPaint()
+    {
+        const int Cab = 10,
+            Box = 11;
+        RacePractice.Start(2, RacePracticeMode.Drive);
+        var own = Model<TruckModel>().TruckPerVehicleDatasDic[2];
+        var others = TruckConfigSerialized.DeepCopy(own);
+        others.truckPerStepDatasDic[Cab].selectIndex = 3;
+        RaceSimulator.OpponentData = new() { UserId = 5, RefitData = { TruckDataController.GetTruckRefitInfoWithCustom(2, others) } };
+
+        var seen = RaceSimulator.OpponentRefit(2).truckPerStepDatasDic;
+
+        Assert.Equal(3, seen[Cab].selectIndex);
+        Assert.Equal([Box], seen.Keys.Where(step => seen[step].selectIndex != others.truckPerStepDatasDic[step].selectIndex));
     }
 
     [Fact]

@@ -110,11 +110,8 @@ public sealed partial class RaceSimulator
     }
 
     /// <summary>What the opponent's truck of the current match wears.</summary>
-    public static TruckPerVehicleData OpponentRefit(int truckId)
-    {
-        var refit = RefitFor(truckId, OpponentRun(truckId).refitData);
-        return OpponentData.UserId > 0 ? refit : OpponentPaint.UnlikeThePlayers(refit);
-    }
+    public static TruckPerVehicleData OpponentRefit(int truckId) =>
+        OpponentPaint.UnlikeThePlayers(RefitFor(truckId, OpponentRun(truckId).refitData));
 
     /// <summary>The steps of another truck would not fit this one, so the player's own stand in for them.</summary>
     static TruckPerVehicleData RefitFor(int truckId, TruckPerVehicleData refit)
