@@ -27,7 +27,8 @@ partial class RaceMainPanel
 
     IEnumerator Match(long opponentId, int matchMethod, PlayerRaceData data)
     {
-        if (!CheckWrenches(RaceTries.PriceOf(data.openmatch, data.daycount)))
+        int shownPrice = RaceTries.PriceOf(data.openmatch, data.daycount);
+        if (!CheckWrenches(shownPrice))
             yield break;
         if (UnsentRace.Exists)
             yield return RaceServer.WhileWaitPanelShows(UnsentRace.Send());
@@ -44,7 +45,8 @@ partial class RaceMainPanel
         data.daycount = opponent.daycount ?? data.daycount;
         int price = RaceTries.PriceOf(data.openmatch, data.daycount);
         InitWrenchFreeTime(data);
-        if (!CheckWrenches(price))
+        // The free races may have been driven on another computer. The button now shows the price, and another press agrees to it.
+        if (!CheckWrenches(price) || price > shownPrice)
             yield break;
         var run = MeetOpponent(opponent, data.speedscore, matchMethod);
         bool? isPaid = null;
