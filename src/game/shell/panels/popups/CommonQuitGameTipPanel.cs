@@ -33,7 +33,8 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
             HoldTheFilm();
         if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)
             return "quit_saved";
-        btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide());
+        // A deal that brings in its last cards by itself can no longer be left.
+        btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide() && !table.haveStartAutoCollecting.Value);
         cards.CutAutoCollection();
         Hold(cards, cards.CheckResumeAutoCollection);
         return "quit_des";
