@@ -58,9 +58,10 @@ public static class UIKit
     public static bool IsInSight(string panelName, UILevel level) =>
         Root.GetPanelParent(level).Children.Any(child => child.Name == panelName);
 
-    /// <summary>Counts the panels of a level, without those that are still fading out.</summary>
+    /// <summary>Counts the panels of a level, without those that are still fading out, and without toasts, which disturb nobody.</summary>
     public static int CountOpenPanels(UILevel level) =>
-        Root.GetPanelParent(level).Children.Count(static child => child.Object.Get<UIPanel>() is { State: not PanelState.Closed });
+        Root.GetPanelParent(level)
+            .Children.Count(static child => child.Object.Get<UIPanel>() is { State: not PanelState.Closed } and not CommonTipPanel);
 
     /// <param name="pushStack">Whether to remember the panel for <see cref="Back(string)"/>. It then closes without animation.</param>
     /// <param name="closeAction">Whether to play the closing animation.</param>
