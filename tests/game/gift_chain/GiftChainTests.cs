@@ -88,9 +88,9 @@ public class GiftChainTests
         Assert.False(Shows(Dot));
         game.Network.DropRequest(VerifyPath, TestNetwork.Always);
         var paid = player.Take();
-        game.RunUntilShown("CommonNoNetWorkPanel");
+        game.RunUntilShown("CommonTipPanel");
+        Assert.Contains("payment is still on its way", Words("CommonTipPanel"));
         game.Run(.5f);
-        game.Escape();
         player.Close();
         if (endsInNextPeriod)
             game.AdvanceServerClock(period);

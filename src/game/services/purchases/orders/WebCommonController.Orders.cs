@@ -72,7 +72,12 @@ partial class WebCommonController
     {
         var reply = WebResult<VerifyOrderResult>.Read(json);
         if (reply.code == WebResultCode.NetError)
+        {
             Store.ResumePurchasesLater();
+            if (!isDuplicateTransaction)
+                CommonTipPanel.ShowTip("pay_pending"); // It is paid, and must not be bought again.
+            return;
+        }
         if (DataOrShowError(reply, WebReportErrorType.VerifyOrderComplete, nameof(OnVerifyOrderComplete_Zanth)) is not { } verified)
             return;
         var user = this.GetModel<UserModel>();

@@ -96,7 +96,11 @@ sealed class LocalStore : IStore
         RewardClaimMaskHelper.End();
         if (reply is not { code: WebResultCode.Success, data: { } payment })
         {
-            ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
+            // Whoever reads "try again" pays twice when only the response was lost.
+            if (reply.code == WebResultCode.NetError)
+                CommonTipPanel.ShowTip("pay_unsure");
+            else
+                ErrorCodeHandleManager.Instance.HandleServerActiveError(reply.code, reply.reason);
             listener.OnPurchaseFailed(product, PurchaseFailureReason.Unknown);
             // The payment may have been made although its response was lost.
             PollLater();
