@@ -240,12 +240,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
 
     static Dictionary<SDL_Keycode, Key> MakeKeys()
     {
-        var found = new Dictionary<SDL_Keycode, Key>
-        {
-            [SDL_Keycode.SDLK_RETURN] = Key.Enter,
-            [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
-            [SDL_Keycode.SDLK_BACKSPACE] = Key.Back,
-        };
+        var found = new Dictionary<SDL_Keycode, Key> { [SDL_Keycode.SDLK_RETURN] = Key.Enter, [SDL_Keycode.SDLK_BACKSPACE] = Key.Back };
         foreach (var key in Enum.GetValues<Key>())
             if (Enum.TryParse("SDLK_" + key.ToString().ToUpperInvariant(), out SDL_Keycode code))
                 found.TryAdd(code, key);
