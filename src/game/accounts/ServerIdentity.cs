@@ -55,12 +55,11 @@ static class ServerIdentity
         string suffix = Separator + server;
         foreach (string key in store.Keys.Where(key => key.EndsWith(suffix, StringComparison.Ordinal)).ToList())
             Move(key, key[..^suffix.Length]);
-        if (store.Has(StorageKeys_Zanth.UserId))
-            return;
-        if (signIn > (int)AccountType.Guest)
+        if (signIn > (int)AccountType.Guest && !store.Has(StorageKeys_Zanth.UserId))
             store.Set(DataKeyConst.SignInToOffer, signIn);
-        // It may be the same server at a new address, which then knows the account and takes the progress for what it is.
-        store.Set(DataKeyConst.SignedOutStatisticId, account);
+        // It may be the same server at another address. When a guest signs in there, it knows the account and takes the progress for what it is.
+        if (store.GetInt(DataKeyConst.USER_TYPE) <= (int)AccountType.Guest && store.GetText(DataKeyConst.SignedOutStatisticId) == "")
+            store.Set(DataKeyConst.SignedOutStatisticId, account);
     }
 
     /// <summary>Returns a preference's key without the name of a server behind it.</summary>
