@@ -221,6 +221,19 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Buttons_hear_of_a_reward_that_no_counter_shows()
+    {
+        List<AwardPropInfo> wands = [new(GamePropId.Magic, 2)];
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 1);
+        GamePropController.instance.PropListChangeCommand(wands, PropSource.FromEmail, isWithEvent: false);
+        var cards = CardGame.Listen<GamePropNoPropBarFlyEvent>();
+        var changes = CardGame.Listen<GamePropChangeEvent>();
+        Open(wands).OnCloseClick();
+        Assert.Equal((1, 3), (cards.Single().BeforePropNum, cards.Single().AfterPropNum));
+        Assert.Contains(changes, static change => change.GamePropId == GamePropId.Magic);
+    }
+
+    [Fact]
     public void What_no_counter_shows_slides_in_and_out_again()
     {
         var panel = (CommonReceivePropPanel)UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);

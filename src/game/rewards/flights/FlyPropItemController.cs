@@ -106,8 +106,13 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         }
         if (isTimeProp)
             ShowTimeProp(propId, beginPos);
-        else if (propId == GamePropId.Magic)
-            this.SendEvent(new GamePropNoPropBarFlyEvent(propId, startText, endText, beginPos: new(beginPos)));
+        else
+        {
+            if (propId == GamePropId.Magic)
+                this.SendEvent(new GamePropNoPropBarFlyEvent(propId, startText, endText, beginPos: new(beginPos)));
+            // Buttons show how many wands and coupons there are, also where no counter does.
+            GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: false);
+        }
         endCallBack?.Invoke();
     }
 

@@ -138,9 +138,14 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         {
             var id = reward.GamePropId;
             var start = line.Transform.Position;
-            if (id.IsTimed() || CounterBelow(id) is not { } counter)
+            if (id.IsTimed())
             {
-                flights.FlyProp(id, start, isTimeProp: id.IsTimed());
+                flights.FlyProp(id, start, isTimeProp: true);
+                continue;
+            }
+            if (CounterBelow(id) is not { } counter)
+            {
+                flights.FlyGranted(reward, start);
                 continue;
             }
             int before = counted.GetValueOrDefault(id, counter.Shown);
