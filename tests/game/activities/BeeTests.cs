@@ -53,14 +53,19 @@ public class BeeTests
     }
 
     [Theory]
-    [InlineData(0), InlineData(1)]
-    public void Her_wand_is_used_at_once_and_only_once_in_a_deal(int coupons)
+    [InlineData(0, false), InlineData(1, false), InlineData(1, true)]
+    public void Her_wand_is_used_at_once_and_only_once_in_a_deal(int coupons, bool areBoughtAtHerPanel)
     {
         using var game = StartPlaying();
-        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, areBoughtAtHerPanel ? 0 : coupons);
         var moves = Listen<KlondikeUseMagicWandEvent>();
         int wands = Wands;
         TapBee(game);
+        if (areBoughtAtHerPanel)
+        {
+            game.RunUntilReady(Offer + "/btn_ok");
+            GamePropController.instance.IncreasePropCountCommand(GamePropId.RewardCoupons, PropSource.unknown, coupons, isWithEvent: true);
+        }
         game.Tap(Offer + (coupons > 0 ? "/btn_adCheckCoupon" : "/btn_ok"));
         if (coupons == 0)
             game.WatchRewarded(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.PushMapClickBee);

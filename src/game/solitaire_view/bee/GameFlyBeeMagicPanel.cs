@@ -24,19 +24,22 @@ public sealed class GameFlyBeeMagicPanel : UIPanel, ICanGetModel, ICanSendEvent,
     {
         this.PauseGameClock(startAfterwards: true);
         this.CloseWithDeal();
-        btn_adCheckCoupon.SetActive(HasCoupon);
         btn_ok.SetActive(false);
-        if (!HasCoupon)
-            GameAdController.Instance.CheckCanShowAdLocation(
-                ENUM_AD_LOCATION_Zanth.PushMapClickBee,
-                new((canShow, _, _) => ShowOffer(canShow), Object)
-            );
+        btn_adCheckCoupon.SetActive(HasCoupon);
+        if (HasCoupon)
+            return;
+        GameAdController.Instance.CheckCanShowAdLocation(
+            ENUM_AD_LOCATION_Zanth.PushMapClickBee,
+            new((canShow, _, _) => ShowOffer(canShow), Object)
+        );
+        this.AskAgainWithCoupons(() => btn_adCheckCoupon.ActiveSelf, () => ShowOffer(hasAdvert: false));
     }
 
     void ShowOffer(bool hasAdvert)
     {
-        btn_ok.SetActive(hasAdvert);
-        text_noAds.SetActive(!hasAdvert);
+        btn_adCheckCoupon.SetActive(HasCoupon);
+        btn_ok.SetActive(hasAdvert && !HasCoupon);
+        text_noAds.SetActive(!hasAdvert && !HasCoupon);
     }
 
     /// <param name="type">1 spends a coupon if the player has one; 2 shows the advert.</param>
