@@ -197,6 +197,22 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_joins_the_one_that_the_panel_still_shows()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 100);
+        var counter = Counter<WidgetWrenchToken>("WidgetWrenchToken");
+        foreach (int wrenches in (int[])[200, 60])
+        {
+            List<AwardPropInfo> prize = [new(GamePropId.WrenchToken, wrenches)];
+            GamePropController.instance.PropListChangeCommand(prize, PropSource.shareTask, isWithEvent: false);
+            Open(prize);
+        }
+        ((CommonGainRewardPanel)UIKit.GetPanel(UICfg.CommonGainRewardPanel)!).OnCloseClick();
+        game.Run(3);
+        Assert.Equal(360, counter.Shown);
+    }
+
+    [Fact]
     public void Wrenches_bought_before_a_won_deal_is_celebrated_count_on_from_what_the_shop_shows()
     {
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 335);

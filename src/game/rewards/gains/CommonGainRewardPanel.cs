@@ -25,7 +25,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     protected override void OnOpen(IUIData? uiData)
     {
-        mData = uiData as CommonGainRewardPanelData;
+        mData = WithThoseShown(uiData as CommonGainRewardPanelData);
         // Counters that already hold the rewards leave nothing to take.
         btn_close
             .GetInChildren<LocalizationText_Zanth>(inactive: true)!
@@ -35,6 +35,17 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
     }
+
+    /// <summary>A reward that comes while the panel still shows another one joins it, or the first one would never fly to its counter.</summary>
+    CommonGainRewardPanelData? WithThoseShown(CommonGainRewardPanelData? more) =>
+        more == null || mData is not { } shown || shown.isNeedFly != more.isNeedFly
+            ? more
+            : new()
+            {
+                rewardList = [.. shown.rewardList, .. more.rewardList],
+                isNeedFly = more.isNeedFly,
+                isUseGiftBox = more.isUseGiftBox || !mCanClose,
+            };
 
     void ShowAsBefore(PropCounter counter)
     {
@@ -157,6 +168,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     protected override void OnClose()
     {
         base.OnClose();
+        mData = null;
         this.SendEvent(new CloseCommonGainRewardEvent());
     }
 }
