@@ -37,4 +37,33 @@ public sealed class OptionViewTests
         Look(isChosenAnew: true);
         Assert.All(Heights(), static height => Assert.InRange(height, Options, Icons));
     }
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void No_option_runs_out_of_an_upright_window(int truckId)
+    {
+        using var game = new HallGame(() => Own(truckId));
+        game.RunUntilHallIsBack();
+        var truck = Hall.CurTruck!;
+        List<string> cut = [];
+        foreach (var step in TruckFunc.Instance.GetTruckAllStepConfigData(truckId).Values)
+        {
+            if (step.type is not (TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeTruckPos))
+                continue;
+            Hall.TruckCameraMove(truck.ViewOfOptions(step.buildid, isChosenAnew: true)!.Value, 0, fixDuration: true, Ease.Linear);
+            for (int option = 0; option < step.Options().Count; option++)
+            {
+                truck.CheckMoveCameraRefreshViewByParam(step.buildid, option);
+                var sides = Seen(step, option).Select(point => Hall.TruckCamera!.ToViewport(point).X).ToList();
+                if (sides.Min() < 0 || sides.Max() > 1)
+                    cut.Add($"step {step.buildid}, option {option}: {sides.Min():f3} to {sides.Max():f3}");
+            }
+        }
+        Assert.Empty(cut);
+
+        IEnumerable<Vector3> Seen(TruckStepConfigData step, int option) =>
+            from mesh in (step.relateModel is { Count: > 0 } parts ? truck.Parts.Find(parts[option])! : truck.Object).GetAllInChildren<MeshRenderer>()
+            where mesh.CastsShadow
+            from vertex in mesh.Mesh!.Vertices.ToArray()
+            select mesh.Transform.ToWorldPoint(vertex.Position);
+    }
 }
