@@ -16,6 +16,7 @@ partial class TruckPreviewPanel
     public WidgetTruckPreviewSecondItem widget_truckPreviewSecondItem = null!;
 
     readonly List<WidgetTruckPreviewSecondItem> otherSteps = [];
+    int selected;
 
     static TruckMultiSelectOnePanel? Options => UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel) as TruckMultiSelectOnePanel;
 
@@ -70,8 +71,17 @@ partial class TruckPreviewPanel
         ShowPage(Page.Options);
         SetSecondContainerItemHighLight(posIndex);
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
-        ScrollViewSecondContainer.ScrollFraction = new(posIndex / Math.Max(1f, otherSteps.Count - 1), 0);
+        ScrollToSelected();
         OpenMultiSelectOnePanel(truckId, stepIndex);
+    }
+
+    void ScrollToSelected() => ScrollViewSecondContainer.ScrollFraction = new(selected / Math.Max(1f, otherSteps.Count - 1), 0);
+
+    /// <summary>A wide window shows all steps, so a narrower one would begin with the first again.</summary>
+    protected override void OnResize()
+    {
+        if (page == Page.Options)
+            ScrollToSelected();
     }
 
     public void CloseRefitSecondContainer() => ShowPage(Page.Steps);
@@ -92,6 +102,7 @@ partial class TruckPreviewPanel
     /// <summary>Marks a step above the options as the selected one, and shows its name as the title.</summary>
     public void SetSecondContainerItemHighLight(int posIndex)
     {
+        selected = posIndex;
         text_title.Value = otherSteps[posIndex].Step.Name;
         foreach (var (i, other) in otherSteps.Index())
             other.SetHighLight(i == posIndex);

@@ -61,9 +61,29 @@ public sealed class OptionViewTests
         Assert.Empty(cut);
 
         IEnumerable<Vector3> Seen(TruckStepConfigData step, int option) =>
-            from mesh in (step.relateModel is { Count: > 0 } parts ? truck.Parts.Find(parts[option])! : truck.Object).GetAllInChildren<MeshRenderer>()
+            from mesh in (
+                step.relateModel is { Count: > 0 } parts ? truck.Parts.Find(parts[option])! : truck.Object
+            ).GetAllInChildren<MeshRenderer>()
             where mesh.CastsShadow
             from vertex in mesh.Mesh!.Vertices.ToArray()
             select mesh.Transform.ToWorldPoint(vertex.Position);
+    }
+
+    [Fact]
+    public void The_icon_of_the_chosen_step_stays_in_view_when_the_window_becomes_narrow()
+    {
+        const int Last = 19;
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        Engine.Resize(new(1400, 600));
+        var preview = (TruckPreviewPanel)
+            UIKit.OpenPanel(UICfg.TruckPreviewPanel, UILevel.Truck, uiData: new TruckPreviewPanelData { truckId = 1 });
+        preview.RestoreFromRefitPanel();
+        game.Tap($"ctn_refitFirstContainer/step_{Last}");
+
+        Engine.Resize(new(540, 960));
+        game.Run(1);
+
+        var icon = ScreenPlace.RectOf(RunningGame.Find($"ScrollViewSecondContainer/step_{Last}"));
+        Assert.InRange(icon.Max.X, 0, Engine.Screen.Size.X);
     }
 }
