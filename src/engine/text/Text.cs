@@ -161,7 +161,7 @@ public class Text : Graphic, ISized
     }
 
     /// <summary>Returns the id of the link at a local point, or null when there is none.</summary>
-    public string? LinkAt(Vector2 point) => Layout.GlyphAt(point) is >= 0 and var glyph ? Block.Glyphs[glyph].Mark.Link : null;
+    public string? LinkAt(Vector2 point) => Layout.GlyphAt(point)?.Mark.Link;
 
     // ---- letter by letter ----
 
@@ -215,9 +215,12 @@ public class Text : Graphic, ISized
             var pen = new Vector2(places.LeftOf(line) + shift.X, glyphs.Snap(places.BaselineOf(line) + shift.Y));
             for (int i = b.Lines[line].From; i < b.Lines[line].To; i++)
             {
-                var g = b.Glyphs[i];
+                var g = b.Placed[i];
                 if (g.Letter >= ShownLetters)
-                    return;
+                {
+                    pen.X += g.Advance * b.Size;
+                    continue;
+                }
                 var letter = letters?[g.Letter];
                 var moved = letter?.Shift ?? Vector2.Zero;
                 var colour = letter?.Color ?? BaseColorOf(g.Mark);

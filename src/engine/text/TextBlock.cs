@@ -19,9 +19,18 @@ public sealed class TextBlock
     readonly bool isLabel;
 
     public RichText Source { get; }
+
+    /// <summary>The glyphs in the order in which they are read.</summary>
     public List<Glyph> Glyphs { get; }
     public int LetterCount => Glyphs.Count == 0 ? 0 : Glyphs[^1].Letter + 1;
     public List<Line> Lines => breaker.Lines;
+
+    /// <summary>The glyphs as they stand along each line from left to right.</summary>
+    internal List<Glyph> Placed { get; private set; }
+
+    /// <summary>The indices that the placed glyphs have in <see cref="Glyphs"/>, or null when both have the same order.</summary>
+    internal int[]? Order { get; private set; }
+    internal TextDirections? Directions { get; }
     public float Size { get; private set; }
     public float Width { get; private set; }
     public float LineHeight => Size * fonts.LineHeight * Spacing;
@@ -37,8 +46,9 @@ public sealed class TextBlock
         fonts = FontSet.For(language, bold);
         isLabel = bold;
         Source = new(marked, tags);
-        Glyphs = new TextShaper(Source, fonts, FontSet.For(language, bold: true), spriteSheet).Shape();
-        breaker = new(Source.Plain, Glyphs, fonts.Language);
+        Directions = TextDirections.Of(Source.Plain);
+        Placed = Glyphs = new TextShaper(Source, Directions, fonts, FontSet.For(language, bold: true), spriteSheet).Shape();
+        breaker = new(Source.Plain, Directions, Glyphs, fonts.Language);
     }
 
     /// <summary>Wraps the text at a font size and a maximum width.</summary>
@@ -47,7 +57,7 @@ public sealed class TextBlock
     public TextBlock Wrap(float size, float width = float.MaxValue, bool balanced = false, bool anywhere = false)
     {
         Size = size;
-        Width = breaker.Break(width / size, anywhere) * size;
+        Width = Break(width / size, anywhere) * size;
         if (!balanced || Lines.Count < 2)
             return this;
         int lines = Lines.Count,
@@ -63,8 +73,19 @@ public sealed class TextBlock
             else
                 low = middle;
         }
-        Width = breaker.Break(high, anywhere) * size;
+        Width = Break(high, anywhere) * size;
         return this;
+    }
+
+    float Break(float limit, bool anywhere)
+    {
+        float width = breaker.Break(limit, anywhere);
+        if (Directions != null)
+        {
+            Order = Directions.Arrange(Glyphs, Lines);
+            Placed = [.. Order.Select(i => Glyphs[i])];
+        }
+        return width;
     }
 
     /// <summary>The smallest fraction of its font size to which a label shrinks before it wraps.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Pelvane;
@@ -26,23 +25,25 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
 
     public float TopOf(int line) => top - block.LineHeight * line;
 
+    public float BottomOf(int line) => TopOf(line) - block.LineHeight;
+
     public float BaselineOf(int line) => TopOf(line) - block.LineHeight / 2 - block.Drop;
 
     int LineAt(float y) => Math.Clamp((int)((top - y) / block.LineHeight), 0, block.Lines.Count - 1);
 
-    /// <summary>Returns the index of the glyph at a point, or -1 when there is none.</summary>
-    public int GlyphAt(Vector2 point)
+    /// <summary>Returns the glyph at a point, or null when there is none.</summary>
+    public TextBlock.Glyph? GlyphAt(Vector2 point)
     {
         if (point.Y > top || point.Y < top - block.Height)
-            return -1;
+            return null;
         int line = LineAt(point.Y);
         float x = LeftOf(line);
         if (point.X < x)
-            return -1;
+            return null;
         for (int i = block.Lines[line].From; i < block.Lines[line].To; i++)
-            if (point.X < (x += block.Glyphs[i].Advance * block.Size))
-                return i;
-        return -1;
+            if (point.X < (x += block.Placed[i].Advance * block.Size))
+                return block.Placed[i];
+        return null;
     }
 
     /// <summary>Returns the rectangle of a link's words on the first of its lines, or null when the text has no such link.</summary>
@@ -55,13 +56,14 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
             float end = x;
             for (int i = block.Lines[line].From; i < block.Lines[line].To; i++)
             {
-                float next = x + block.Glyphs[i].Advance * block.Size;
-                if (block.Glyphs[i].Mark.Link == link)
+                var glyph = block.Placed[i];
+                float next = x + glyph.Advance * block.Size;
+                if (glyph.Mark.Link == link)
                     (start, end) = (start ?? x, next);
                 x = next;
             }
             if (start is { } left)
-                return new(new(left, TopOf(line) - block.LineHeight), new(end - left, block.LineHeight));
+                return new(new(left, BottomOf(line)), new(end - left, block.LineHeight));
         }
         return null;
     }
@@ -89,82 +91,71 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return line;
     }
 
-    /// <summary>Returns the bottom of the caret that stands before a character.</summary>
+    /// <summary>Returns whether the paragraph around a character runs from right to left.</summary>
+    public bool IsRightToLeft(int index) => block.Directions?.IsParagraphRightToLeft(index) ?? false;
+
+    /// <summary>Returns the bottom of the caret that stands before a character: beside the one that is read before it, if there is one.</summary>
     public Vector2 CaretPosition(int index)
     {
-        int line = LineOf(index);
+        int line = LineOf(index),
+            start = StartOf(line),
+            last = start;
         float place = LeftOf(line);
-        foreach (var (at, x) in new Stops(this, line))
-        {
-            if (at > index)
-                break;
-            place = x;
-        }
-        return new(place, TopOf(line) - block.LineHeight);
+        foreach (var letter in LettersOf(line))
+            if (letter.To <= index && letter.To > last)
+                (place, last) = (letter.After, letter.To);
+            else if (letter.From == start && last == start)
+                place = letter.Before;
+        return new(place, BottomOf(line));
     }
 
-    /// <summary>Returns the caret index that is nearest to a point.</summary>
+    /// <summary>Returns the caret index whose place is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         int line = LineAt(point.Y),
-            nearest = StartOf(line);
+            start = StartOf(line),
+            nearest = start;
+        if (block.Directions != null && (point.X < LeftOf(line) || point.X > RightOf(line)))
+            return point.X < LeftOf(line) == IsRightToLeft(start) ? EndOf(line) : start;
         float least = float.MaxValue;
         // On a wrapped line, the position after the last space belongs to the next line.
         int next = line + 1 < block.Lines.Count ? StartOf(line + 1) : int.MaxValue;
-        foreach (var (at, x) in new Stops(this, line))
+        foreach (var letter in LettersOf(line))
+        {
+            if (letter.From == start)
+                Try(start, letter.Before);
+            Try(letter.To, letter.After);
+        }
+        return nearest;
+
+        void Try(int at, float x)
         {
             if (at >= next || MathF.Abs(x - point.X) >= least)
-                continue;
+                return;
             nearest = at;
             least = MathF.Abs(x - point.X);
         }
-        return nearest;
     }
 
-    /// <summary>Enumerates the caret positions of a line, including those inside ligatures.</summary>
-    struct Stops(TextLayout places, int line)
+    /// <summary>Returns from where to where some letters of a line reach. They may stand apart when the line holds both writing directions.</summary>
+    internal IEnumerable<(float Left, float Right)> PartsOf(int line, int from, int to)
     {
-        readonly TextBlock block = places.Block;
-        readonly int to = places.Block.Lines[line].To;
-        int glyph = places.Block.Lines[line].From,
-            start,
-            inside,
-            end;
-        float x = places.LeftOf(line),
-            width;
-        bool begun;
-
-        public readonly Stops GetEnumerator() => this;
-
-        public (int At, float X) Current { get; private set; }
-
-        public bool MoveNext()
-        {
-            if (!begun)
+        (float Left, float Right)? part = null;
+        foreach (var letter in LettersOf(line))
+            if (letter.From >= from && letter.To <= to)
             {
-                begun = true;
-                Current = (places.StartOf(line), x);
-                return true;
+                float left = Math.Min(letter.Before, letter.After),
+                    right = Math.Max(letter.Before, letter.After);
+                part = (Math.Min(left, part?.Left ?? left), Math.Max(right, part?.Right ?? right));
             }
-            if (inside >= end)
+            else if (part is { } done)
             {
-                if (glyph >= to)
-                    return false;
-                int letter = block.Glyphs[glyph].Letter;
-                inside = block.Glyphs[glyph].At;
-                x += width;
-                width = 0;
-                for (; glyph < to && block.Glyphs[glyph].Letter == letter; glyph++)
-                    width += block.Glyphs[glyph].Advance * block.Size;
-                end = glyph < block.Glyphs.Count ? block.Glyphs[glyph].At : block.Source.Plain.Length;
-                start = inside;
+                yield return done;
+                part = null;
             }
-            string text = block.Source.Plain;
-            inside += StringInfo.GetNextTextElementLength(text.AsSpan(inside, end - inside));
-            Current = (inside, x + width * (inside - start) / (end - start));
-            return true;
-        }
+        if (part is { } last)
+            yield return last;
     }
 
-    TextBlock Block => block;
+    LetterPlaces LettersOf(int line) => new(block, line, LeftOf(line));
 }

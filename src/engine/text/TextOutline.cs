@@ -11,7 +11,7 @@ public static class TextOutline
         float pen = 0;
         for (int i = block.Lines[0].From; i < block.Lines[0].To; i++)
         {
-            var glyph = block.Glyphs[i];
+            var glyph = block.Placed[i];
             if (glyph.Face != null)
             {
                 using var font = new SKFont(glyph.Face.Typeface, block.Size) { Hinting = SKFontHinting.None };

@@ -3,9 +3,12 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Pelvane;
 
-/// <summary>Turns a text into glyphs. It is cut into runs of one style and one font face, and HarfBuzz shapes each run.</summary>
+/// <summary>
+/// Turns a text into glyphs, in the order in which it is read. It is cut into runs of one style, font face and direction, and HarfBuzz shapes
+/// each run.
+/// </summary>
 /// <param name="strong">The fonts of what stands in bold tags.</param>
-sealed class TextShaper(RichText source, FontSet fonts, FontSet strong, TextAsset? spriteSheet)
+sealed class TextShaper(RichText source, TextDirections? directions, FontSet fonts, FontSet strong, TextAsset? spriteSheet)
 {
     /// <summary>The room of an icon that is missing, as a fraction of the font size.</summary>
     const float MissingIconAdvance = 1.2f;
@@ -43,8 +46,9 @@ sealed class TextShaper(RichText source, FontSet fonts, FontSet strong, TextAsse
     (FontFace Face, int End) FindRun(int start, in TextMark mark, FontSet set)
     {
         FontFace? face = null;
-        int end = start;
-        while (end < text.Length && text[end] is not (RichText.IconCharacter or '\n') && source.At(end) == mark)
+        int end = start,
+            last = directions?.EndOfRun(start) ?? text.Length;
+        while (end < last && text[end] is not (RichText.IconCharacter or '\n') && source.At(end) == mark)
         {
             bool isPair = char.IsHighSurrogate(text[end]) && end + 1 < text.Length && char.IsLowSurrogate(text[end + 1]);
             var next = set.For(isPair ? char.ConvertToUtf32(text[end], text[end + 1]) : text[end], face);
@@ -62,16 +66,20 @@ sealed class TextShaper(RichText source, FontSet fonts, FontSet strong, TextAsse
         buffer.ClearContents();
         buffer.AddUtf16(text.AsSpan(), start, end - start); // The rest of the text is shaping context.
         buffer.GuessSegmentProperties();
-        buffer.Direction = Direction.LeftToRight;
+        bool isRightToLeft = directions?.IsRightToLeft(start) ?? false;
+        buffer.Direction = isRightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Language = language; // It selects Japanese, Korean or Chinese glyph forms.
         face.Shaper.Shape(buffer);
 
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         float unit = mark.Scale / face.Em;
-        for (int i = 0; i < infos.Length; i++)
+        // HarfBuzz returns the glyphs from left to right in either case.
+        int first = isRightToLeft ? infos.Length - 1 : 0,
+            step = isRightToLeft ? -1 : 1;
+        for (int i = first; i >= 0 && i < infos.Length; i += step)
         {
-            if (i == 0 || infos[i].Cluster != infos[i - 1].Cluster)
+            if (i == first || infos[i].Cluster != infos[i - step].Cluster)
                 letters++;
             glyphs.Add(
                 new(

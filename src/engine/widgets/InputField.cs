@@ -136,11 +136,10 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         var places = Text.Layout;
         switch (key.Key)
         {
-            case Key.Left:
-                buffer.MoveCaret(from != to && !key.Shift ? from : buffer.Next(caret, -1, key.Control), key.Shift);
-                break;
-            case Key.Right:
-                buffer.MoveCaret(from != to && !key.Shift ? to : buffer.Next(caret, 1, key.Control), key.Shift);
+            case Key.Left or Key.Right:
+                bool isForward = key.Key == Key.Right != places.IsRightToLeft(caret);
+                int edge = isForward ? to : from;
+                buffer.MoveCaret(from != to && !key.Shift ? edge : buffer.Next(caret, isForward ? 1 : -1, key.Control), key.Shift);
                 break;
             case Key.Up when HasLines:
                 buffer.MoveCaret(places.IndexAt(places.CaretPosition(caret) + new Vector2(0, Text.Block.LineHeight * 1.5f)), key.Shift);
