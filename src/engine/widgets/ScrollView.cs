@@ -188,8 +188,8 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         return true;
     }
 
-    /// <summary>Scrolls until a part of the list is in view with a neighbour on each side, so that the keyboard can go on to that.</summary>
-    internal void Reveal(SceneObject part)
+    /// <summary>Scrolls until a part of the list is in view with a neighbour on each side, so that the player can go on to that.</summary>
+    public void Reveal(SceneObject part)
     {
         var place = ScreenPlace.RectOf(part);
         Vector2 from = View.ToLocal2D(place.Min),

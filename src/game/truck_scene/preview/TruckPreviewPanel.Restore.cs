@@ -71,17 +71,28 @@ partial class TruckPreviewPanel
         ShowPage(Page.Options);
         SetSecondContainerItemHighLight(posIndex);
         Engine.Layout.Rebuild(ScrollViewSecondContainer.Object);
-        ScrollToSelected();
+        RevealSelected();
         OpenMultiSelectOnePanel(truckId, stepIndex);
     }
 
-    void ScrollToSelected() => ScrollViewSecondContainer.ScrollFraction = new(selected / Math.Max(1f, otherSteps.Count - 1), 0);
+    void RevealSelected() => ScrollViewSecondContainer.Reveal(otherSteps[selected].Object);
 
     /// <summary>A wide window shows all steps, so a narrower one would begin with the first again.</summary>
     protected override void OnResize()
     {
         if (page == Page.Options)
-            ScrollToSelected();
+            RevealSelected();
+    }
+
+    void SwitchTo(int posIndex)
+    {
+        SetSecondContainerItemHighLight(posIndex);
+        var list = ScrollViewSecondContainer.Content;
+        var from = list.At;
+        RevealSelected();
+        float to = list.At.X;
+        list.At = from;
+        list.AtXTo(to, SlideSeconds);
     }
 
     public void CloseRefitSecondContainer() => ShowPage(Page.Steps);

@@ -51,7 +51,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
     protected override void OnInit(IUIData? uiData)
     {
         Hear<TruckOpenPreviewRefitSecondContainerEvent>(e => OpenRefitSecondContainer(e.itemIndex, e.truckId, e.stepIndex));
-        Hear<TruckSwitchRefitStepInPreviewEvent>(e => SetSecondContainerItemHighLight(e.itemIndex));
+        Hear<TruckSwitchRefitStepInPreviewEvent>(e => SwitchTo(e.itemIndex));
         Hear<TruckChoicePreviewEvent>(_ => MarkChanges());
         Hear<TruckAllRefitCompleteInPreviewEvent>(OnTruckAllRefitCompleteInPreviewEvent);
     }

@@ -70,20 +70,34 @@ public sealed class OptionViewTests
     }
 
     [Fact]
-    public void The_icon_of_the_chosen_step_stays_in_view_when_the_window_becomes_narrow()
+    public void The_icon_of_the_chosen_step_is_whole_after_a_press_and_after_a_resize()
     {
         const int Last = 19;
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
-        Engine.Resize(new(1400, 600));
         var preview = (TruckPreviewPanel)
             UIKit.OpenPanel(UICfg.TruckPreviewPanel, UILevel.Truck, uiData: new TruckPreviewPanelData { truckId = 1 });
         preview.RestoreFromRefitPanel();
         game.Tap($"ctn_refitFirstContainer/step_{Last}");
+        int[] steps = [.. Icons().Select(static icon => icon.Step.Id)];
+        foreach (int step in steps.Reverse().Concat(steps))
+        {
+            game.Tap($"ScrollViewSecondContainer/step_{step}");
+            game.Run(.5f);
+            AssertIsWhole(step);
+        }
 
+        Engine.Resize(new(1400, 600));
+        game.Run(.5f);
         Engine.Resize(new(540, 960));
-        game.Run(1);
+        game.Run(.5f);
+        AssertIsWhole(Last);
 
-        var icon = ScreenPlace.RectOf(RunningGame.Find($"ScrollViewSecondContainer/step_{Last}"));
-        Assert.InRange(icon.Max.X, 0, Engine.Screen.Size.X);
+        IEnumerable<WidgetTruckPreviewSecondItem> Icons() =>
+            preview.ScrollViewSecondContainer.Object.GetAllInChildren<WidgetTruckPreviewSecondItem>();
+        void AssertIsWhole(int step)
+        {
+            var place = ScreenPlace.RectOf(Icons().Single(icon => icon.Step.Id == step).Object);
+            Assert.InRange(place.Min.X, 0, Engine.Screen.Size.X - place.Size.X);
+        }
     }
 }
