@@ -23,6 +23,13 @@ public sealed class FontSet
         installed = [];
     static readonly Dictionary<(string, bool), FontSet> sets = [];
 
+    const int ZeroWidthJoiner = 0x200d,
+        FirstEmoji = 0x1f000,
+        LastEmoji = 0x1ffff;
+
+    /// <summary>The language that emoji fonts declare. It finds them before other fonts, which draw emoji as black signs.</summary>
+    const string EmojiLanguage = "und-zsye";
+
     readonly List<FontFace> faces = [];
     readonly SKFontStyle style;
     readonly Dictionary<int, FontFace?> found = [];
@@ -93,7 +100,12 @@ public sealed class FontSet
     /// <summary>Picks the face for a character. Spaces and marks keep the current face, so that shaping sees whole words.</summary>
     internal FontFace For(int codepoint, FontFace? current)
     {
-        if (current != null && !char.IsLetterOrDigit((char)Math.Min(codepoint, 0xffff)) && current.Has(codepoint))
+        if (
+            current != null
+            && !char.IsLetterOrDigit((char)Math.Min(codepoint, 0xffff))
+            && (codepoint >= ZeroWidthJoiner || !current.HasPictures) // An emoji font has spaces and signs too, which are wide.
+            && current.Has(codepoint)
+        )
             return current;
         foreach (var f in faces)
             if (f.Has(codepoint))
@@ -101,7 +113,8 @@ public sealed class FontSet
         if (!found.TryGetValue(codepoint, out var other))
         {
             // Player names may need any installed font.
-            var typeface = SKFontManager.Default.MatchCharacter(null, style, [Language], codepoint);
+            string language = codepoint is >= FirstEmoji and <= LastEmoji ? EmojiLanguage : Language;
+            var typeface = SKFontManager.Default.MatchCharacter(null, style, [language], codepoint);
             found[codepoint] = other = typeface == null ? null : OpenInstalled(typeface.FamilyName, style);
         }
         return other ?? current ?? faces[0];

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Pelvane;
@@ -30,33 +31,67 @@ static class GlyphCache
 
     static Drawn Draw(in Key key)
     {
+        using var surface = Rasterise(key, out int x, out int y);
+        if (surface == null)
+            return default;
+        using var pixels = surface.PeekPixels();
+        return new(
+            Engine.Atlas.Place(pixels.Width, pixels.Height, pixels.GetPixelSpan(), pixels.RowBytes),
+            (short)x,
+            (short)-y,
+            (short)pixels.Width,
+            (short)pixels.Height
+        );
+    }
+
+    /// <summary>Returns whether a glyph that is drawn in white has other colours, as emoji do.</summary>
+    public static bool HasColours(FontFace face, ushort glyph)
+    {
+        const int size = 16 * 4;
+        using var surface = Rasterise(new(face, glyph, size, Shift: 0), out _, out _);
+        if (surface == null)
+            return false;
+        using var pixels = surface.PeekPixels();
+        foreach (uint pixel in MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()))
+            if (pixel != (pixel & 0xff) * 0x01010101)
+                return true;
+        return false;
+    }
+
+    /// <summary>Draws a glyph in white. The result is null for one without a picture, such as a space.</summary>
+    /// <param name="x">The pixels from the pen position to the left edge.</param>
+    /// <param name="y">The pixels from the baseline down to the upper edge.</param>
+    static SKSurface? Rasterise(in Key key, out int x, out int y)
+    {
         using var font = new SKFont(key.Face.Typeface, key.Size / 4f)
         {
             Subpixel = true,
             Hinting = SKFontHinting.None,
             Edging = SKFontEdging.Antialias,
         };
-        using var path = font.GetGlyphPath(key.Id);
-        if (path == null || path.IsEmpty)
-            return default;
+        // The glyphs of emoji fonts are pictures or coloured layers, of which there is no path.
+        using var path = key.Face.HasPictures ? null : font.GetGlyphPath(key.Id);
+        var box = path?.Bounds ?? default;
+        if (key.Face.HasPictures)
+            font.MeasureText([key.Id], out box);
         const int margin = 1;
-        var box = path.Bounds;
-        int x = (int)MathF.Floor(box.Left - margin),
-            y = (int)MathF.Floor(box.Top - margin);
+        x = (int)MathF.Floor(box.Left - margin);
+        y = (int)MathF.Floor(box.Top - margin);
+        if (box.IsEmpty)
+            return null;
         int width = (int)MathF.Ceiling(box.Right + margin + 1) - x,
             height = (int)MathF.Ceiling(box.Bottom + margin) - y;
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-x + key.Shift / 4f, -y);
         using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
-            surface.Canvas.DrawPath(path, paint);
+            if (path != null)
+                surface.Canvas.DrawPath(path, paint);
+            else
+            {
+                using var glyph = SKTextBlob.Create(MemoryMarshal.AsBytes([key.Id]), SKTextEncoding.GlyphId, font);
+                surface.Canvas.DrawText(glyph, 0, 0, paint);
+            }
         surface.Flush();
-        using var pixels = surface.PeekPixels();
-        return new(
-            Engine.Atlas.Place(width, height, pixels.GetPixelSpan(), pixels.RowBytes),
-            (short)x,
-            (short)-y,
-            (short)width,
-            (short)height
-        );
+        return surface;
     }
 }

@@ -81,16 +81,17 @@ sealed class TextShaper(RichText source, TextDirections? directions, FontSet fon
         {
             if (i == first || infos[i].Cluster != infos[i - step].Cluster)
                 letters++;
+            ushort glyph = (ushort)infos[i].Codepoint;
             glyphs.Add(
                 new(
                     face,
-                    (ushort)infos[i].Codepoint,
+                    glyph,
                     places[i].XOffset * unit,
                     places[i].YOffset * unit,
                     places[i].XAdvance * unit,
                     (int)infos[i].Cluster,
                     letters - 1,
-                    mark
+                    face.HasPictures && face.IsPicture(glyph) ? mark with { Color = Color.White with { A = mark.Color?.A ?? 1 } } : mark
                 )
             );
         }
