@@ -22,6 +22,7 @@ static class ServerIdentity
         DataKeyConst.AppleLoginToken,
         DataKeyConst.SignedOutStatisticId,
         DataKeyConst.SignInToOffer,
+        DataKeyConst.SignInOffered,
         DataKeyConst.AgreedCopyPrefix,
         DataKeyConst.InvitationPrefix,
         DataKeyConst.UserPayServerOrderIdBindDic,
@@ -55,10 +56,15 @@ static class ServerIdentity
         string suffix = Separator + server;
         foreach (string key in store.Keys.Where(key => key.EndsWith(suffix, StringComparison.Ordinal)).ToList())
             Move(key, key[..^suffix.Length]);
-        if (signIn > (int)AccountType.Guest && !store.Has(StorageKeys_Zanth.UserId))
+        if (store.GetInt(DataKeyConst.USER_TYPE) > (int)AccountType.Guest)
+            return;
+        if (signIn > (int)AccountType.Guest && store.GetText(DataKeyConst.SignInOffered) != account)
+        {
             store.Set(DataKeyConst.SignInToOffer, signIn);
-        // It may be the same server at another address. When a guest signs in there, it knows the account and takes the progress for what it is.
-        if (store.GetInt(DataKeyConst.USER_TYPE) <= (int)AccountType.Guest && store.GetText(DataKeyConst.SignedOutStatisticId) == "")
+            store.Set(DataKeyConst.SignInOffered, account);
+        }
+        // It may be the same server at another address. When the guest signs in, it knows the account and takes the progress for what it is.
+        if (store.GetText(DataKeyConst.SignedOutStatisticId) == "")
             store.Set(DataKeyConst.SignedOutStatisticId, account);
     }
 

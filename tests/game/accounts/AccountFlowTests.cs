@@ -6,6 +6,27 @@ namespace Pelvane.Tests;
 public sealed class AccountFlowTests
 {
     [Fact]
+    public void Newer_progress_from_another_computer_does_not_keep_a_player_who_leaves_the_account()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
+        game.Bind("June");
+        game.Save();
+        int june = User.Userid.Value;
+        var copy = SynchroniesController.BuildCopy();
+        copy.Data.DealNum += 5;
+        copy.Data.Wrench = 99;
+        var elsewhere = game.Server.Player();
+        (elsewhere.UserId, elsewhere.Session) = ($"{june}", User.Sessionid.Value);
+        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString())));
+
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunThroughRestart();
+        Assert.Equal((0, false), (Steps, User.Userid.Value == june));
+        string kept = Assert.Single(game.Server.Rows($"SELECT clientdata FROM cloud_save WHERE userid = {june}"));
+        Assert.Equal(99, CloudCopy.Parse(kept).Data.Wrench);
+    }
+
+    [Fact]
     public void A_second_computer_signs_in_and_finds_trucks_props_level_and_garage()
     {
         List<string> log = [];
@@ -97,6 +118,8 @@ public sealed class AccountFlowTests
         game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
         game.Bind("Anna");
         string anna = LocalCopy;
+        Model<RaceModel>().data.records[1] = new();
+        Model<RaceModel>().Save();
 
         // Anna's copy ranks above Bert's, so a save of hers that reached his account would replace his.
         game.Network.DropRequest(SaveRoute, TestNetwork.Always);
@@ -114,6 +137,7 @@ public sealed class AccountFlowTests
         game.BeginSwitch("Anna");
         game.RunThroughRestart();
         Assert.Equal(anna, LocalCopy);
+        Assert.Single(Model<RaceModel>().data.records);
         game.BeginSwitch("Bert");
         game.RunThroughRestart();
         Assert.Equal(bert, LocalCopy);

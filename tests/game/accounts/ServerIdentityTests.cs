@@ -50,6 +50,25 @@ public sealed class ServerIdentityTests
     }
 
     [Fact]
+    public void A_sign_in_is_offered_once_where_the_player_was_a_guest_before()
+    {
+        using var other = new SecondServer();
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 20));
+        game.Network.Add(Other, other.Server);
+        game.Restart(Other);
+        game.Bind("June");
+
+        game.Restart(TestNetwork.Host);
+        game.RunUntilShown(Question);
+        Assert.Contains("as a guest", Words(Question));
+        game.Tap("CommonQuestionTipPanel/close");
+        game.Restart(Other);
+        game.Restart(TestNetwork.Host);
+        game.Run(3);
+        Assert.False(Shows(Question));
+    }
+
+    [Fact]
     public void After_a_switch_of_accounts_the_sign_in_on_another_server_is_offered_again()
     {
         using var other = new SecondServer();

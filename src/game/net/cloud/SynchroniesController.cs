@@ -26,6 +26,9 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
 
     /// <summary>The player waits for the running save, so its failure is shown.</summary>
     bool isUserWaiting;
+
+    /// <summary>The running save is the last one of an account that the player leaves.</summary>
+    bool isLeaving;
     bool showsWaitingPanel;
 
     /// <summary>The text of the last save, if the server answered it with code 0.</summary>
@@ -93,6 +96,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>Makes one attempt to save behind the waiting panel, and leaves it to the caller to explain a failure.</summary>
     public void SaveBeforeLeaving(Action<bool> done)
     {
+        isLeaving = true;
         TrySynchroniesUserData(SynchroniesTiming.ReLoading, showLoading: true, done);
         retriesLeft = 0;
     }
@@ -180,15 +184,19 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     void Finish(WebCommonResult reply)
     {
         bool isSaved = reply.code == WebResultCode.Success;
-        bool showsErrors = isUserWaiting;
+        bool showsErrors = isUserWaiting,
+            isStaying = !isLeaving;
         var callers = Release();
         if (isSaved)
         {
             if (Version.TryParse(reply.createversion, out _))
                 User.RegisterVersionCode.Value = reply.createversion;
-            TakeVerdict(reply.cover, reply.data);
-            if (reply.cover == SynchroniesConst.ServerCopyWins)
+            // A newer copy is safe where it is, and must not keep the player who leaves this account.
+            if (isStaying && reply.cover == SynchroniesConst.ServerCopyWins)
+            {
+                TakeVerdict(reply.cover, reply.data);
                 this.SendEvent(new WebQuickLoginEvent()); // It brings the name and the picture of the player from the other computer.
+            }
         }
         else
             OnSynchroniesError(reply, showsErrors);
@@ -203,7 +211,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         List<Action<bool>> callers = [.. waiting];
         waiting.Clear();
         saving = null;
-        isUserWaiting = false;
+        isUserWaiting = isLeaving = false;
         if (showsWaitingPanel)
             WebManager.Instance.RemoveNetLoading();
         showsWaitingPanel = false;

@@ -25,6 +25,7 @@ partial class DataKeyConst
         AllTruckOverNotificationPermissionShow = "AllTruckOverNotificationPermissionShow",
         AppleLoginToken = "AppleLoginToken",
         SignInToOffer = "SignInToOffer",
+        SignInOffered = "SignInOffered",
         GuestMark = "GuestMark",
         BoundAccountInfo = "BoundAccountInfo",
         AgreedCopyPrefix = "AgreedCopy.",

@@ -46,14 +46,10 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
     }
 
+    /// <summary>The model already holds what the new account has left on this computer.</summary>
     void ForgetAccount()
     {
         Reset();
-        Model.RaceBaseInfo = null;
-        Model.PlayerRaceData = null;
-        Model.RaceRankRecord = null;
-        Model.data.records.Clear();
-        Model.Save();
         RaceLeaderBoard.RankResult = null;
     }
 
