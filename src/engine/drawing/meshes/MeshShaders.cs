@@ -105,6 +105,9 @@ static class MeshShaders
                 return textureLod(surroundings, p + r * min(min(m.x, m.y), m.z) - roomCentre, max(rough * roughest, wide)).rgb;
             }
 
+            // How fast a direction changes from pixel to pixel, squared. On a flat surface, reflections turn as fast as the view.
+            float turning(vec3 way) { vec3 x = dFdx(way), y = dFdy(way); return dot(x, x) + dot(y, y) + 1e-12; }
+
             // Four samples soften a shadow's edge. They are a loop, because a program of its own for the single sample of a quick image would
             // take 2 MB for each material.
             float shade(sampler2DShadow map, vec3 s, float width) {
@@ -187,6 +190,8 @@ static class MeshShaders
             #endif
                 // Seen from above, a wall mirrors the floor at its foot, which the vehicle shades. The paint must not drown in it.
                 float f = (.06 + .94 * edge) * s.coat * mix(1.0, .2, ramp(-.4, -.8, r.y));
+                // Nor must it drown in the sky of a whole window, which a flat wall mirrors at once and a rounding only as a highlight.
+                f *= mix(.25, 1.0, ramp(1.2, 6.0, turning(r) / turning(v)));
                 c = c * (1.0 - f) + reflected(r, s.coatRough) * f * free * ramp(.22, .50, free)
                     + sunColour * (highlight(nh, max(.02, s.coatRough * s.coatRough)) * .0035 + highlight(nh, s.rough * s.rough) * .010) * direct;
             #else
