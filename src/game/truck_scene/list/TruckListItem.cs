@@ -31,7 +31,8 @@ public sealed class TruckListItem : Component, ICanSendEvent
     public Slider bar = null!;
 
     int mTruckId,
-        mBeforeTruckId;
+        mBeforeTruckId,
+        mOtherBeforeTruckId;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
@@ -50,10 +51,12 @@ public sealed class TruckListItem : Component, ICanSendEvent
 
     /// <param name="truckId">The vehicle to show, or 0 for an empty row.</param>
     /// <param name="before">The vehicle that has to be finished before this one comes.</param>
-    public void Refresh(int truckId, int before)
+    /// <param name="otherBefore">Another one that has to be finished, too, or 0.</param>
+    public void Refresh(int truckId, int before, int otherBefore)
     {
         mTruckId = truckId;
         mBeforeTruckId = before;
+        mOtherBeforeTruckId = otherBefore;
         RefreshShowByState();
     }
 
@@ -85,6 +88,11 @@ public sealed class TruckListItem : Component, ICanSendEvent
         btn_view.SetActive(isBegun && !isMissing);
     }
 
+    List<int> VehiclesBefore() =>
+        mOtherBeforeTruckId == 0 || Trucks.GetCompleteTruckIdList().Contains(mOtherBeforeTruckId)
+            ? [mBeforeTruckId]
+            : [mOtherBeforeTruckId, mBeforeTruckId];
+
     void ShowVehicle(TruckListItemState state)
     {
         bool isKnown = TruckFunc.Instance.HaveTargetTruck(mTruckId);
@@ -107,7 +115,7 @@ public sealed class TruckListItem : Component, ICanSendEvent
                 break;
             case TruckListItemState.Lock:
                 text_lock.Value = TruckFunc.Instance.HaveTargetTruck(mBeforeTruckId)
-                    ? Format("vehicles_after", TruckFunc.Instance.GetTruckTitle(mBeforeTruckId))
+                    ? Format("vehicles_after", string.Join(" + ", VehiclesBefore().Select(TruckFunc.Instance.GetTruckTitle)))
                     : GetString_Zanth("coming_soon");
                 break;
             case TruckListItemState.UnComplete:

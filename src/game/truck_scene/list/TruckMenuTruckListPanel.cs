@@ -87,10 +87,20 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         int truckId = mRealTruckSortIndex.ElementAtOrDefault(index);
         // Vehicles that are on offer together wait for the one before them, and not for each other.
         bool isOfferedEarlier = Trucks.GetNextTruckIds(mRealTruckSortIndex.Take(index - 1)).Contains(truckId);
-        int before = Trucks.GetComingTruckIds().Contains(truckId)
-            ? Trucks.GetCurTruckId()
-            : mRealTruckSortIndex.ElementAtOrDefault(isOfferedEarlier ? index - 2 : index - 1);
-        row.Get<TruckListItem>()!.Refresh(truckId, before);
+        int last = isOfferedEarlier ? index - 2 : index - 1,
+            before = Trucks.GetComingTruckIds().Contains(truckId) ? Trucks.GetCurTruckId() : mRealTruckSortIndex.ElementAtOrDefault(last);
+        row.Get<TruckListItem>()!.Refresh(truckId, before, last > 0 && IsChoiceOfTwo(last) ? mRealTruckSortIndex[last - 1] : 0);
+    }
+
+    /// <summary>Whether a vehicle was on offer together with the one before it in the list. The player may begin either, and needs both.</summary>
+    bool IsChoiceOfTwo(int index)
+    {
+        if (index >= mRealTruckSortIndex.Count)
+            return false;
+        int first = mRealTruckSortIndex[index - 1],
+            second = mRealTruckSortIndex[index];
+        var offered = Trucks.GetNextTruckIds(mRealTruckSortIndex.Take(index - 1));
+        return offered.Contains(second) && (offered.Contains(first) || Trucks.GetNextWaitIds().Contains(second));
     }
 
     /// <summary>Turns the hall's camera on or off. The list covers the whole hall, so it need not be rendered.</summary>

@@ -43,7 +43,10 @@ public class VehicleListTests
         game.Tap("tab_vehicles/btn_menuItem");
         game.RunUntilShown("TruckMenuTruckListPanel");
         var locked = UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.ctn_lock.ActiveInHierarchy);
-        Assert.Equal(2, locked.GroupBy(static row => row.text_lock.Value).Max(static waiting => waiting.Count()));
+        Assert.Equal(
+            ["After Juniper", "After Clover", "After Thistle + Bramble"],
+            locked.Select(static row => row.text_lock.Value).Distinct()
+        );
     }
 
     [Fact]
