@@ -53,8 +53,12 @@ partial class GameDataController
         SaveGameCardsData();
     }
 
+    /// <summary>Quick play rests during the tutorial, whose moves it would make itself.</summary>
     bool IsQuickPlayAllowed =>
-        !IsOver && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd()) && IsOn(SetType.QuickPlay);
+        !IsOver
+        && !CardTutorial.IsRunning
+        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
+        && IsOn(SetType.QuickPlay);
 
     /// <summary>Whether quick play is about to start auto-collect.</summary>
     public bool CollectsAllByItself => IsQuickPlayAllowed && CanCollectAll;

@@ -6,7 +6,8 @@ namespace Zanth;
 /// </summary>
 public sealed class KlondikeGuideController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
-    const string StepKey = "_GameCardGuideIndex";
+    /// <summary>Earlier versions switched quick play off during the tutorial, and noted here how it was set before.</summary>
+    const string QuickPlayBeforeKey = "_GameCardGuideQuickPlay";
     const int None = -1,
         AboveMask = 95;
     const float PauseSeconds = .5f,
@@ -27,7 +28,6 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     internal const int DrawStep = 4;
 
     readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
-    readonly PlayerPrefsBooleanProperty quickPlayBefore = new("_GameCardGuideQuickPlay", true);
     SceneObject? hint_bg,
         drawHint,
         ghost;
@@ -36,7 +36,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     GameCard? raised;
 
     /// <summary>The current tutorial step, counted from 1; -1 when no tutorial runs.</summary>
-    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(StepKey, None, min: None, max: DrawStep);
+    public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(CardTutorial.StepKey, None, min: None, max: DrawStep);
 
     public bool HaveGameGuide() => mCurGameGuideId.Value > 0;
 
@@ -49,7 +49,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <param name="delay">Milliseconds until the step is shown.</param>
     public void CheckGameGuide(int delay, bool delayShowMask)
     {
-        if (!Engine.Preferences.Has(StepKey))
+        if (!Engine.Preferences.Has(CardTutorial.StepKey))
             StartIfFirstDeal();
         if (!HaveGameGuide())
             return;
@@ -131,17 +131,15 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card
         );
         mCurGameGuideId.Value = isLaidOut ? 1 : None;
-        if (!isLaidOut)
-            return;
-        // Quick play is off during the tutorial, since it would make the tutorial's moves itself.
-        quickPlayBefore.Value = User.userData.userSetData[SetType.QuickPlay];
-        SetQuickPlay(false);
     }
 
-    void SetQuickPlay(bool on)
+    void RestoreQuickPlay()
     {
-        User.userData.userSetData[SetType.QuickPlay] = on;
+        if (!Engine.Preferences.Has(QuickPlayBeforeKey))
+            return;
+        User.userData.userSetData[SetType.QuickPlay] = GameStorageTool.LoadBool(QuickPlayBeforeKey, true);
         User.SaveUserData();
+        Engine.Preferences.Delete(QuickPlayBeforeKey);
     }
 
     /// <summary>Advances or ends the tutorial after a move or a draw.</summary>
@@ -170,7 +168,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     public void ClearGuide(int showHintDelay)
     {
         mCurGameGuideId.Value = None;
-        SetQuickPlay(quickPlayBefore.Value);
+        RestoreQuickPlay();
         DimMenu(false);
         ClearAllGuideCard();
         Views.RefreshAllPileCardPoAndLayer(useTween: false);

@@ -1,0 +1,10 @@
+namespace Zanth;
+
+/// <summary>The tutorial of the first deal, as far as the rules have to know of it.</summary>
+static class CardTutorial
+{
+    /// <summary>The preference with the current step, counted from 1.</summary>
+    public const string StepKey = "_GameCardGuideIndex";
+
+    public static bool IsRunning => Engine.Preferences.GetInt(StepKey) > 0;
+}
