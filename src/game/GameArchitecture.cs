@@ -48,11 +48,15 @@ public sealed class GameArchitecture : Architecture<GameArchitecture>
     public override void ClearGame()
     {
         TimerManager.InstanceZanth.RemoveByObject(GetModel<GamePropModel>());
+        var settings = GetModel<UserModel>().userData.userSetData;
         DeviceSettings.LeaveAccount(GetModel<UserModel>().StatisticId.Value, GetModel<UserModel>().NextAccount);
         TruckRenderTexCaptureManager.InstanceZanth.DeletePictures();
         Init();
+        var next = GetModel<UserModel>().userData.userSetData;
+        foreach (var type in DeviceSettings.Switches)
+            next[type] = settings[type];
         // The switch that turns adverts off was bought by the old account.
-        GetModel<UserModel>().userData.userSetData[SetType.Ad] = true;
+        next[SetType.Ad] = true;
         GetModel<UserModel>().SaveUserData();
         ControllerManager.Instance.Init();
         GC.Collect();

@@ -6,13 +6,23 @@ static class DeviceSettings
     /// <summary>How the game speaks, sounds and looks here. It tells nothing about the player, so it outlives a deleted account, too.</summary>
     static readonly string[] tastePrefixes = ["LanguageNew", "KEY_AUDIO_MANAGER_", "VibrateKit.", "CheckedMSAA"];
 
+    /// <summary>The switches that stay as they are at a change of accounts. The others, such as "Turn three cards", belong to the player.</summary>
+    public static readonly SetType[] Switches =
+    [
+        SetType.Sound,
+        SetType.Music,
+        SetType.Vibration,
+        SetType.FrameRate,
+        SetType.RenderQuality,
+        SetType.AntiAliasing,
+    ];
+
     static readonly string[] keyPrefixes =
     [
         .. tastePrefixes,
         StorageKeys_Zanth.PrivacyCheck_Zanth,
         StorageKeys_Zanth.CustomServerHost,
         DataKeyConst.DEVICE_ID,
-        DataKeyConst.USER_DATA,
         LocalAnalytics.KeyPrefix,
         ThinkingAnalyticsSdk.DeviceReportKey,
         LocalConsent.AnswerKey,

@@ -120,6 +120,9 @@ public sealed class AccountFlowTests
         string anna = LocalCopy;
         Model<RaceModel>().data.records[1] = new();
         Model<RaceModel>().Save();
+        Model<TruckModel>().skipStory.Value = true;
+        (User.userData.userSetData[SetType.Draw3], User.userData.userSetData[SetType.Sound]) = (true, false);
+        User.SaveUserData();
 
         // Anna's copy ranks above Bert's, so a save of hers that reached his account would replace his.
         game.Network.DropRequest(SaveRoute, TestNetwork.Always);
@@ -133,11 +136,13 @@ public sealed class AccountFlowTests
         game.RunThroughRestart();
         game.Run(11);
         Assert.Equal(bert, LocalCopy);
+        Assert.Equal((false, false), (User.userData.userSetData[SetType.Draw3], User.userData.userSetData[SetType.Sound]));
 
         game.BeginSwitch("Anna");
         game.RunThroughRestart();
         Assert.Equal(anna, LocalCopy);
         Assert.Single(Model<RaceModel>().data.records);
+        Assert.True(User.userData.userSetData[SetType.Draw3] && Model<TruckModel>().skipStory.Value);
         game.BeginSwitch("Bert");
         game.RunThroughRestart();
         Assert.Equal(bert, LocalCopy);

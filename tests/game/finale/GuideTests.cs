@@ -92,6 +92,20 @@ public class GuideTests
     }
 
     [Fact]
+    public void A_player_who_signs_in_during_the_guide_finds_a_bright_table()
+    {
+        using var game = new TableGame();
+        bool IsDark() => game.Table.GetGameRoot().Transform.Children.Any(static child => child.Name.StartsWith("GameHintBg"));
+        Lay(First);
+        game.Run(2);
+        Assert.True(IsDark());
+        Engine.Preferences.Delete(CardTutorial.StepKey); // It waits with the account that was left.
+        Lay(CardGame.Deal(new(5)));
+        game.Settle();
+        Assert.False(IsDark());
+    }
+
+    [Fact]
     public void Who_skips_the_guide_can_play()
     {
         using var game = new TableGame();

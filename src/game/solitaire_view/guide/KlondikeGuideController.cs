@@ -52,7 +52,11 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         if (!Engine.Preferences.Has(CardTutorial.StepKey))
             StartIfFirstDeal();
         if (!HaveGameGuide())
+        {
+            if (hint_bg.IsAlive())
+                RemoveFromTable(); // The player whom it taught has signed in to another account.
             return;
+        }
         TextPanel?.ChangeDesTipShowState(show: false);
         block?.Release();
         block = UIKit.Root.BlockClicks(Root.Object, delay / 1000f + 1);
@@ -169,6 +173,12 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     {
         mCurGameGuideId.Value = None;
         RestoreQuickPlay();
+        RemoveFromTable();
+        mKlondikeLogicalController.After(showHintDelay / 1000f, () => this.SendEvent(new KlondikeHintEvent()));
+    }
+
+    void RemoveFromTable()
+    {
         DimMenu(false);
         ClearAllGuideCard();
         Views.RefreshAllPileCardPoAndLayer(useTween: false);
@@ -176,7 +186,6 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         ChangeMaskShowState(show: false);
         ChangeDrawHintShowState(show: false);
         UIKit.ClosePanel(UICfg.GuideCardPanel);
-        mKlondikeLogicalController.After(showHintDelay / 1000f, () => this.SendEvent(new KlondikeHintEvent()));
     }
 
     // ---- what the player sees ----

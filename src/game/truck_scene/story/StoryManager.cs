@@ -1,12 +1,9 @@
 /// <summary>Shows or suppresses stories, and asks a player who keeps skipping whether to skip the rest.</summary>
 public sealed class StoryManager : Singleton<StoryManager>
 {
-    StoryManager() => GameArchitecture.Interface.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => ResetLocalData());
+    StoryManager() { }
 
     static TruckModel Model => GameArchitecture.Interface.GetModel<TruckModel>();
-
-    /// <summary>Another account's player has not chosen to skip stories.</summary>
-    public void ResetLocalData() => Model.ResetSkipStoryData();
 
     public bool CanShowStory() => !Model.skipStory.Value;
 
