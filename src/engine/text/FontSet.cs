@@ -27,12 +27,16 @@ public sealed class FontSet
         FirstEmoji = 0x1f000,
         LastEmoji = 0x1ffff;
 
+    /// <summary>It follows a sign that is meant as an emoji, though text fonts have it too, such as a heart.</summary>
+    internal const char PictureMark = '\ufe0f';
+
     /// <summary>The language that emoji fonts declare. It finds them before other fonts, which draw emoji as black signs.</summary>
     const string EmojiLanguage = "und-zsye";
 
     readonly List<FontFace> faces = [];
     readonly SKFontStyle style;
-    readonly Dictionary<int, FontFace?> found = [];
+    readonly Dictionary<int, FontFace?> found = [],
+        pictures = [];
 
     public string Language { get; }
     internal Language Shaping { get; }
@@ -98,8 +102,13 @@ public sealed class FontSet
     public bool Has(int codepoint) => For(codepoint, null).Has(codepoint);
 
     /// <summary>Picks the face for a character. Spaces and marks keep the current face, so that shaping sees whole words.</summary>
-    internal FontFace For(int codepoint, FontFace? current)
+    /// <param name="isPicture">Whether a <see cref="PictureMark"/> follows.</param>
+    internal FontFace For(int codepoint, FontFace? current, bool isPicture = false)
     {
+        if ((isPicture || codepoint is >= FirstEmoji and <= LastEmoji) && PictureFaceFor(codepoint) is { } emoji)
+            return emoji;
+        if (codepoint == PictureMark && current != null)
+            return current;
         if (
             current != null
             && !char.IsLetterOrDigit((char)Math.Min(codepoint, 0xffff))
@@ -111,12 +120,21 @@ public sealed class FontSet
             if (f.Has(codepoint))
                 return f;
         if (!found.TryGetValue(codepoint, out var other))
-        {
-            // Player names may need any installed font.
-            string language = codepoint is >= FirstEmoji and <= LastEmoji ? EmojiLanguage : Language;
-            var typeface = SKFontManager.Default.MatchCharacter(null, style, [language], codepoint);
-            found[codepoint] = other = typeface == null ? null : OpenInstalled(typeface.FamilyName, style);
-        }
+            found[codepoint] = other = InstalledFor(codepoint, Language); // Player names may need any installed font.
         return other ?? current ?? faces[0];
+    }
+
+    /// <summary>Returns the installed font that draws a sign as a picture, or null when there is none.</summary>
+    FontFace? PictureFaceFor(int codepoint)
+    {
+        if (!pictures.TryGetValue(codepoint, out var face))
+            pictures[codepoint] = face = InstalledFor(codepoint, EmojiLanguage) is { HasPictures: true } emoji ? emoji : null;
+        return face;
+    }
+
+    FontFace? InstalledFor(int codepoint, string language)
+    {
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, [language], codepoint);
+        return typeface == null ? null : OpenInstalled(typeface.FamilyName, style);
     }
 }

@@ -51,11 +51,13 @@ sealed class TextShaper(RichText source, TextDirections? directions, FontSet fon
         while (end < last && text[end] is not (RichText.IconCharacter or '\n') && source.At(end) == mark)
         {
             bool isPair = char.IsHighSurrogate(text[end]) && end + 1 < text.Length && char.IsLowSurrogate(text[end + 1]);
-            var next = set.For(isPair ? char.ConvertToUtf32(text[end], text[end + 1]) : text[end], face);
+            int length = isPair ? 2 : 1;
+            bool isPicture = end + length < text.Length && text[end + length] == FontSet.PictureMark;
+            var next = set.For(isPair ? char.ConvertToUtf32(text[end], text[end + 1]) : text[end], face, isPicture);
             if (face != null && next != face)
                 break;
             face = next;
-            end += isPair ? 2 : 1;
+            end += length;
         }
         return (face!, end);
     }

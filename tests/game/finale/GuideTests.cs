@@ -106,6 +106,21 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_guide_ends_when_another_deal_has_taken_the_place_of_its_own()
+    {
+        using var game = new TableGame();
+        Lay(First);
+        game.Run(2);
+        CardGame.Send(new KlondikeClearCardsEventArgs());
+        game.Run(2);
+        Lay(CardGame.Deal(new(5)));
+        game.Settle();
+        Assert.False(game.Table.klondikeGuideController.HaveGameGuide());
+        Assert.Null(UIKit.GetPanel(UICfg.GuideCardPanel));
+        Assert.Contains(game.Table.klondikeObjController.GetAllCurCards(), static card => card.Collider.Enabled);
+    }
+
+    [Fact]
     public void Who_skips_the_guide_can_play()
     {
         using var game = new TableGame();

@@ -24,6 +24,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         blossomK = new("c", PilesType.Table7, PilesType.Table1),
         diamond3 = new("f", PilesType.Table5, PilesType.Table7);
 
+    static readonly GuideMove[] moves = [blossomA, blossomK, diamond3];
+
     /// <summary>The step that asks for a draw. The stock ignores input in all other steps.</summary>
     internal const int DrawStep = 4;
 
@@ -55,6 +57,12 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         {
             if (hint_bg.IsAlive())
                 RemoveFromTable(); // The player whom it taught has signed in to another account.
+            return;
+        }
+        // Newer progress from another computer has brought another deal.
+        if (!IsLaidOutFor(mCurGameGuideId.Value))
+        {
+            ClearGuide(showHintDelay: 3000);
             return;
         }
         TextPanel?.ChangeDesTipShowState(show: false);
@@ -131,11 +139,12 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// </summary>
     void StartIfFirstDeal()
     {
-        bool isLaidOut = ((GuideMove[])[blossomA, blossomK, diamond3]).All(move =>
-            Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card
-        );
-        mCurGameGuideId.Value = isLaidOut ? 1 : None;
+        mCurGameGuideId.Value = IsLaidOutFor(step: 1) ? 1 : None;
     }
+
+    /// <summary>Whether the cards lie where the tutorial wants them from a step on.</summary>
+    bool IsLaidOutFor(int step) =>
+        moves.Skip(step - 1).All(move => Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card);
 
     void RestoreQuickPlay()
     {
