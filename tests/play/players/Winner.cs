@@ -8,6 +8,9 @@ static class Winner
     const string Result = "GameNewResultPanel",
         Pictures = "StripMainPanel";
 
+    /// <summary>A notice says that newer progress has come from another computer.</summary>
+    const string Notice = "CommonQuestionTipPanel/btn_yes";
+
     /// <summary>Plays until the deal is won, or a hidden picture asks for a search.</summary>
     public static void Play(RunningGame game, int drawCount = 1)
     {
@@ -30,7 +33,14 @@ static class Winner
                 continue;
             }
             string handle = Handle(now, move);
-            if (game.Do($"any {Result} {Pictures} {Seeker.Magnifier} {Seeker.StrongMagnifier} {handle}") != handle)
+            string seen = game.Do($"any {Result} {Pictures} {Seeker.Magnifier} {Seeker.StrongMagnifier} {handle} {Notice}");
+            if (seen == Notice)
+            {
+                game.Press(Notice);
+                foreseen = null;
+                continue;
+            }
+            if (seen != handle)
                 return;
             Make(game, now, move);
             (foreseen = now).Play(move);
