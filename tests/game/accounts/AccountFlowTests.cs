@@ -76,6 +76,19 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void The_choice_of_a_vehicle_is_saved_before_anything_is_fitted()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("June");
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && Shows("TruckSelectPanel"));
+        game.Save();
+        game.Tap("TruckSelectPanel/btn_choose");
+        game.RunUntilRequest(SaveRoute);
+        Assert.Equal(Career.Query.GetCurTruckId(), game.LastSentCopy.Data.UntouchedTruck);
+    }
+
+    [Fact]
     public void An_account_that_was_left_before_its_first_choice_still_has_it_on_another_computer()
     {
         static bool IsChoosing() => ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && Shows("TruckSelectPanel");

@@ -46,6 +46,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     public void Init()
     {
         SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
+        SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);
+        SaveOn<TruckNewVehicleDoItEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<GameNewResultPanelOpenEvent>(SynchroniesTiming.LevelEnd);
         SaveOn<GamePropChangeEvent>(SynchroniesTiming.PropChange);
         SaveOn<GuideEndEvent>(SynchroniesTiming.GuideEnd);
