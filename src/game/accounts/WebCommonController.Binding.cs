@@ -2,6 +2,7 @@
 partial class WebCommonController
 {
     const int DeletionRetries = 2;
+    const float QuitDelaySeconds = 2;
 
     [RegistersHandlers]
     void RegisterBindingHandlers()
@@ -114,17 +115,22 @@ partial class WebCommonController
         this.SendEvent(new StepPlatformAccountInfoCompleteEvent(accountType));
     }
 
-    /// <summary>The request repeats itself, because a lost response would leave the player's data on this computer.</summary>
+    /// <summary>
+    /// The request repeats itself, because a lost response would leave the player's data on this computer. The player waits for all attempts:
+    /// who turned away after the first would lose the account in spite of it.
+    /// </summary>
     void OnAccountDelete_Zanth(WebAccountDeleteEvent e)
     {
         this.GetModel<UserModel>().IsBeingDeleted = true;
         var command = new WebCommand("/v2/account/destroy", OnAccountDeleteComplete);
         command.SetErrorRetryNum(DeletionRetries);
-        PostAndWait(command);
+        WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
+        Post(command);
     }
 
     void OnAccountDeleteComplete(string jsonResult)
     {
+        WebManager.Instance.RemoveNetLoading();
         this.GetModel<UserModel>().IsBeingDeleted = false;
         var reply = WebResult.Read<WebResult>(jsonResult);
         // The account is gone already when the response to the first attempt was lost.
@@ -136,5 +142,12 @@ partial class WebCommonController
         LocalPlayerData.Erase();
         CommonTipPanel.ShowTip("account_tips");
         this.SendEvent(new AccountDeleteEndEvent());
+        Platform.Instance.StartRoutine(QuitSoon());
+    }
+
+    static IEnumerator QuitSoon()
+    {
+        yield return Wait.RealSeconds(QuitDelaySeconds);
+        Platform.Instance.Quit();
     }
 }

@@ -409,6 +409,9 @@ public sealed class AccountFlowTests
         game.Save();
         game.Run(.2f);
         Assert.False(Shows("CommonQuestionTipPanel"));
+        // Who could turn away between two attempts would lose the account all the same.
+        game.Run(.5f);
+        Assert.True(Shows("CommonNetWaitPanel"));
         game.RunUntil(static () => Engine.Preferences.IsFrozen);
         int requests = game.Network.Sent().Count;
         Send(new WebQuickLoginEvent());

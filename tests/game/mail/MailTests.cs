@@ -69,6 +69,10 @@ public sealed class MailTests : IDisposable
 
         game.Tap(Entry);
         game.Tap($"{List}/letter");
+        game.Network.DropRequest("/v2/mail/maildelete");
+        game.Tap($"{Letter}/btn_del");
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        game.Escape();
         game.Tap($"{Letter}/btn_del");
         game.RunUntilShown($"{List}/ctn_noContent");
         game.Escape();

@@ -3,8 +3,7 @@ namespace Zanth;
 /// <summary>Deletes the account. The button works only after a countdown, and the game quits once the server has confirmed.</summary>
 public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    const float CountdownSeconds = 30,
-        QuitDelaySeconds = 2;
+    const float CountdownSeconds = 30;
 
     public SceneObject btn_confirm = null!,
         btn_gray = null!;
@@ -15,7 +14,7 @@ public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        Hear<AccountDeleteEndEvent>(_ => OnDeleted());
+        Hear<AccountDeleteEndEvent>(_ => isWaitingToQuit = true);
         StartRoutine(CountDown());
     }
 
@@ -49,16 +48,4 @@ public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     }
 
     public void OnBackKey() => OnClickClose();
-
-    void OnDeleted()
-    {
-        isWaitingToQuit = true;
-        Platform.Instance.StartRoutine(QuitSoon());
-    }
-
-    static IEnumerator QuitSoon()
-    {
-        yield return Wait.RealSeconds(QuitDelaySeconds);
-        Platform.Instance.Quit();
-    }
 }

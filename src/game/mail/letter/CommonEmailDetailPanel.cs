@@ -92,20 +92,27 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
             CommonTipPanel.ShowTip("no_network_common_tip");
             return;
         }
-        var block = UIRoot.Instance.BlockClicks(this);
-        ctn_loading.SetActive(true);
         var mail = EmailWebManager.Instance;
-        mail.WWWClaimMailAttachment(body => OnClaimEnd(body, block), mail.GetClaimMailAttachmentRequestData(_data.mailid));
+        mail.WWWClaimMailAttachment(Awaited(), mail.GetClaimMailAttachmentRequestData(_data.mailid));
     }
 
-    void OnClaimEnd(string body, ClickBlock block)
+    /// <summary>Lets the player wait for the answer to a request, and tells why one is refused.</summary>
+    OnCallBack Awaited(Action? onSuccess = null)
     {
-        block.Release();
-        if (State == PanelState.Closed || Destroyed)
-            return;
-        ctn_loading.SetActive(false);
-        if (WebResult.Read<WebResult>(body) is { code: not WebResultCode.Success } refusal)
-            ErrorCodeHandleManager.Instance.HandleEmailError(refusal.code, refusal.reason);
+        var block = UIRoot.Instance.BlockClicks(this);
+        ctn_loading.SetActive(true);
+        return body =>
+        {
+            block.Release();
+            var reply = WebResult.Read<WebResult>(body);
+            if (reply.code == WebResultCode.Success)
+                onSuccess?.Invoke();
+            if (State == PanelState.Closed || Destroyed)
+                return;
+            ctn_loading.SetActive(false);
+            if (reply.code != WebResultCode.Success)
+                ErrorCodeHandleManager.Instance.HandleEmailError(reply.code, reply.reason);
+        };
     }
 
     void OnEmailClaimAttachment(EmailClaimAttachmentEvent e)
@@ -119,14 +126,12 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
     public void OnBtnDeleteClick()
     {
         var mail = EmailWebManager.Instance;
-        mail.WWWDeleteEmail(OnDeleteEnd, mail.GetDeleteEmailRequestData(_data.mailid));
+        mail.WWWDeleteEmail(Awaited(OnDeleted), mail.GetDeleteEmailRequestData(_data.mailid));
     }
 
-    void OnDeleteEnd(string body)
+    void OnDeleted()
     {
-        if (WebResult.Read<WebResult>(body) is not { code: WebResultCode.Success } reply)
-            return;
-        Log.Info($"Letter {_data.mailid} was deleted. {reply.reason}");
+        Log.Info($"Letter {_data.mailid} was deleted.");
         this.SendEvent(new EmailHaveDeleteEvent(_data.mailid));
         OnBtnCloseClick();
     }
