@@ -70,6 +70,8 @@ internal sealed class Orders
             throw new Refusal(ResultCode.InvalidParameter, "the product is unknown or extdata is too long");
         limits.Orders.Take(order.Player);
         Ordering?.Invoke(order);
+        if (!Products.IsForStock(order.ProductId) && HasPaymentOnItsWay(order))
+            throw new Refusal(ResultCode.TooManyRequests) { ReasonKey = "PaymentPending" };
         database.Execute(
             $"""
             INSERT INTO purchase_order (orderid, userid, productid, sceneid, extdata, created)
@@ -86,6 +88,20 @@ internal sealed class Orders
             }
         );
     }
+
+    /// <summary>
+    /// Whether the player has paid for the product, and the receipt has not arrived yet. Until then the game still offers the product, and
+    /// whoever takes his tap for a missed one would pay again.
+    /// </summary>
+    bool HasPaymentOnItsWay(Order order) =>
+        database.First(
+            $"""
+            SELECT 1 FROM purchase_order o JOIN payment p ON p.userid = o.userid AND p.payload = o.orderid
+            WHERE o.userid = {order.Player} AND o.productid = {order.ProductId} AND o.transactionid IS NULL
+                AND p.state != {(int)PaymentState.Declined}
+            """,
+            static _ => true
+        );
 
     /// <summary>Deletes orders that were not paid within a day, and all but the latest of each player. A payment may still be pending.</summary>
     void DeleteUnpaid(int firstPlayer, int lastPlayer) =>

@@ -33,6 +33,9 @@ internal static class Products
                 or ProductId.CAEGO_TREASURE_4
                 or ProductId.CAEGO_TREASURE_5;
 
+    /// <summary>Whether the product fills the player's stock, so that a second one is as welcome as the first.</summary>
+    public static bool IsForStock(string productId) => ContentsOf(productId) is [{ id: Wrenches or Coupons }];
+
     public static bool Exists(string productId) => packs.ContainsKey(productId) || IsCargo(productId);
 
     public static OrderProp[] ContentsOf(string productId) => packs.GetValueOrDefault(productId, []);

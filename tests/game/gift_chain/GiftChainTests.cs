@@ -91,6 +91,10 @@ public class GiftChainTests
         game.RunUntilShown("CommonTipPanel");
         Assert.Contains("payment is still on its way", Words("CommonTipPanel"));
         game.Run(.5f);
+        game.Tap(ButtonOf(paid));
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.Contains("payment is still on its way", Words("CommonQuestionTipPanel/text_des"));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
         player.Close();
         if (endsInNextPeriod)
             game.AdvanceServerClock(period);

@@ -128,6 +128,32 @@ public class OrderTests
         Assert.Equal("", (string)Assert.Single((await buyer.Post("/store/unfinished"))["data"]!.AsArray())!["receipt"]!);
     }
 
+    [Theory]
+    [InlineData(ProductId.NO_ADS_YEAR_999, "paid", true)]
+    [InlineData(ProductId.NO_ADS_YEAR_999, "pending", true)]
+    [InlineData(ProductId.NO_ADS_YEAR_999, "declined", false)]
+    [InlineData(ProductId.TICKET_PACK_199, "paid", false)]
+    public async Task What_one_needs_only_once_is_not_sold_again_while_its_payment_is_on_its_way(
+        string product,
+        string state,
+        bool isRefused
+    )
+    {
+        await using var server = new TestServer();
+        var buyer = await LogIn(server, "buyer");
+        string order = await Order(buyer, product);
+        await server.Command("next-payment", ("userid", buyer.UserId), ("state", state));
+        await Pay(buyer, product, order);
+        var second = await buyer.Post("/v2/pay/google/order", ("productid", product), ("sceneid", "100"), ("extdata", "{}"));
+        Assert.Equal(isRefused, $"{second["reason"]}".Contains("still on its way"));
+        Assert.Equal(isRefused, second["data"]?["orderid"] == null);
+
+        await server.Command("settle-payments", ("userid", buyer.UserId), ("state", "paid"));
+        if (isRefused)
+            await Verify(buyer, order, (string)(await buyer.Post("/store/unfinished"))["data"]![0]!["receipt"]!);
+        await Order(buyer, product);
+    }
+
     [Fact]
     public async Task Unpaid_orders_take_little_room_and_go_after_a_day_unless_a_payment_is_pending()
     {
