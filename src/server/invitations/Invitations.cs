@@ -25,7 +25,7 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
         api.Post("/v2/share/invitedrereward", call => claims.Once(call, ClaimInvitedReward));
         api.Post("/v2/share/levelfinish", ReportLevel);
         api.DeveloperCommand("invited-friends", AddPretendFriends);
-        deletion.Deleting += tables.ForgetInviter;
+        deletion.Deleting += tables.ForgetPlayer;
     }
 
     static int Flag(bool value) => value ? 1 : 0;

@@ -52,7 +52,10 @@ internal sealed class InviteTables
     public int? OwnerOf(string code) =>
         database.First($"SELECT userid FROM inviter WHERE code = {code}", static row => (int?)row.GetInt32(0));
 
-    /// <summary>Counts the friends who have reached the target level.</summary>
+    /// <summary>
+    /// Counts the friends who have reached the target level. The column "pretendfriends" holds those who have no account: the ones that a
+    /// developer has added, and the ones who have deleted theirs.
+    /// </summary>
     public int CountFriends(int userid) =>
         database.First($"SELECT COUNT(*) FROM invitee WHERE inviter = {userid} AND reached", static row => row.GetInt32(0))
         + database.First($"SELECT pretendfriends FROM inviter WHERE userid = {userid}", static row => row.GetInt32(0));
@@ -67,8 +70,20 @@ internal sealed class InviteTables
     public bool TryClaimTarget(int userid, int target) =>
         database.Execute($"INSERT OR IGNORE INTO invite_claim VALUES ({userid}, {target})") > 0;
 
-    /// <summary>The invited players stay invited, so that they cannot enter a second code.</summary>
-    public void ForgetInviter(int userid) => database.Execute($"UPDATE invitee SET inviter = NULL WHERE inviter = {userid}");
+    /// <summary>
+    /// Prepares the deletion of an account. It still counts for its inviter, in a number that names nobody. The players whom it has invited
+    /// stay invited, so that they cannot enter a second code.
+    /// </summary>
+    public void ForgetPlayer(int userid)
+    {
+        database.Execute(
+            $"""
+            UPDATE inviter SET pretendfriends = pretendfriends + 1
+            WHERE userid = (SELECT inviter FROM invitee WHERE userid = {userid} AND reached)
+            """
+        );
+        database.Execute($"UPDATE invitee SET inviter = NULL WHERE inviter = {userid}");
+    }
 
     // ---- the player who was invited ----
 

@@ -57,6 +57,23 @@ public class InvitationRulesTests
     }
 
     [Fact]
+    public async Task AFriendWhoHasReachedTheTargetLevelCountsAlsoAfterDeletingTheAccount()
+    {
+        await using var server = new TestServer();
+        var host = await LogIn(server, "host");
+        string link = await LinkOf(host);
+        foreach (var (device, level) in ((string, int)[])[("early", 8), ("first", 9), ("second", 9), ("third", 9)])
+        {
+            Assert.Equal(80301, await Claim(host, target: 3, $"before {device}"));
+            var friend = await LogIn(server, device);
+            await Enter(friend, link);
+            await friend.Post("/v2/share/levelfinish", ("finishlevel", $"{level}"));
+            Assert.Equal(0, await friend.Code("/v2/account/destroy"));
+        }
+        Assert.Equal(0, await Claim(host, target: 3, "after all"));
+    }
+
+    [Fact]
     public async Task TheLinkShowsItsCodeAndNothingThatAStrangerWrote()
     {
         await using var server = new TestServer();
