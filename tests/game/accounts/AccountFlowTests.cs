@@ -76,6 +76,39 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Each_player_of_a_computer_goes_on_at_his_own_table()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("Bert");
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        game.Bind("June");
+        game.Escape();
+        User.userData.userSetData[SetType.RightHand] = false;
+        User.SaveUserData();
+        Play(isRightHand: false);
+        game.BeginSwitch("Bert");
+        game.RunThroughRestart();
+        Play(isRightHand: true);
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        Play(isRightHand: false);
+
+        void Play(bool isRightHand)
+        {
+            game.Tap("TruckMainPanel/enterGameBtn");
+            game.RunUntil(static () => Shows("MainPanel") || CanTap("CommonGameSelectPanel/solitaire"));
+            if (!Shows("MainPanel"))
+                game.Tap("CommonGameSelectPanel/solitaire");
+            game.RunUntilTableIsReady();
+            Assert.Equal(isRightHand, TableGame.StockOnScreen.X > Engine.Screen.Width / 2);
+            // The signs and gems on the cards are read there.
+            var known = GameDataDealController.instance.AllCardData;
+            Assert.All(CardGame.Cards.Values.SelectMany(static pile => pile.upCards), card => Assert.Same(card, known[card.cardId]));
+            game.GoHome();
+        }
+    }
+
+    [Fact]
     public void The_choice_of_a_vehicle_is_saved_before_anything_is_fitted()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));

@@ -12,6 +12,9 @@ public sealed partial class RaceSimulator
     const float RetrySeconds = 1,
         BeforeResultSeconds = 1.3f;
 
+    /// <summary>The player waits no longer for the upload, which goes on by itself and is made up for later if need be.</summary>
+    const float UploadPatienceSeconds = 7;
+
     /// <summary>The result panel does not wait longer than this for the answer about an advert.</summary>
     const float AdvertAnswerSeconds = 10;
 
@@ -23,7 +26,10 @@ public sealed partial class RaceSimulator
         bool isGuiding = mRaceHallManager.IsGuiding;
         yield return Wait.Seconds(BeforeResultSeconds);
         if (uploaded == null)
-            yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null));
+        {
+            var limit = Wait.RealSeconds(UploadPatienceSeconds);
+            yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null || limit.IsOver));
+        }
         bool isUnsent = UnsentRace.Exists;
         if (isUnsent && !isGuiding)
         {
@@ -49,11 +55,11 @@ public sealed partial class RaceSimulator
         UIKit.ClosePanel(win ? UICfg.RaceLosePanel : UICfg.RaceWinPanel);
         string name = win ? UICfg.RaceWinPanel : UICfg.RaceLosePanel;
         var panel = (RaceResultPanel)(UIKit.GetPanel(name) ?? UIKit.OpenPanel(name));
-        panel.Set(data, uploaded!.data?.changecup ?? 0, isGuiding);
+        panel.Set(data, uploaded?.data?.changecup ?? 0, isGuiding);
         panel.CanClose = false;
         panel.Show();
 
-        var refresh = isUnsent ? null : StartRoutine(RefreshStanding(uploaded.data, isGuiding));
+        var refresh = isUnsent ? null : StartRoutine(RefreshStanding(uploaded!.data, isGuiding));
         if (!isGuiding && !GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds))
             yield return ShowAdvert();
         if (refresh != null)

@@ -30,7 +30,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
             gameMode = Game.gameMode;
         if (!Journey.startTest && CanResume(gameMode))
         {
-            this.SendEvent(new KlondikeRecoverGameEvent());
+            RecoverDeal();
             return;
         }
         if (gameMode != Game.gameMode)
@@ -96,8 +96,14 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     /// <summary>Clears the table as if the player came back from elsewhere, because the last deal may have been of another mode.</summary>
     void ShowDealTakenBack()
     {
-        RefreshAllCardData();
         this.SendEvent(new KlondikeClearCardsEventArgs());
+        RecoverDeal();
+    }
+
+    /// <summary>Since the last deal on the table, another player may have been here.</summary>
+    void RecoverDeal()
+    {
+        RefreshAllCardData();
         this.SendEvent(new KlondikeRecoverGameEvent());
     }
 

@@ -44,9 +44,7 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     GameCardPosFunc() { }
 
     /// <summary>Whether the layout is right-handed, with the stock on the right.</summary>
-    public bool isRightHand { get; private set; } = true;
-
-    public void SetHandState(bool right) => isRightHand = right;
+    public bool isRightHand => this.GetModel<UserModel>().userData.userSetData[SetType.RightHand];
 
     /// <summary>Returns the vertical spacing between the face-up cards of a column.</summary>
     public float GetFrontCardVerticalSpace(PilesType table) => StepsOf(table).Up;

@@ -139,7 +139,6 @@ partial class KlondikeLogicalController
         }
         if (e.changeType is not (SetType.LargerNum or SetType.RightHand))
             return;
-        GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikePileController.RefreshAllPileCardPoAndLayer(useTween: true);
         foreach (var card in klondikeObjController.GetAllCurCards())
             card.RefreshLargerText();

@@ -43,7 +43,6 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
     {
         GameDataDealController.instance.Table = this;
         mGameRoot = gameRoot;
-        GameCardPosFunc.instance.SetHandState(IsOn(SetType.RightHand));
         klondikeObjController = new(this);
         klondikeCardController = new(this);
         klondikePileController = new(this);
@@ -69,8 +68,6 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
         ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(UICfg.GameFlyAd)?.Instantiate(mGameRoot.Transform);
 
     GameModel Game => this.GetModel<GameModel>();
-
-    bool IsOn(SetType setting) => this.GetModel<UserModel>().userData.userSetData[setting];
 
     public SceneObject GetGameRoot() => mGameRoot;
 
