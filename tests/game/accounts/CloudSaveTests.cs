@@ -70,6 +70,15 @@ public sealed class CloudSaveTests
         game.Run(1);
         Assert.Equal([false], outcomes);
         Assert.True(Shows("CommonNoNetWorkPanel"));
+
+        // Whoever begins to wait before the first attempt does not wait for the second one either, which comes all the same.
+        game.Escape();
+        game.RunUntil(static () => !Saves.IsSynchronizing);
+        Saves.TrySynchroniesUserData(SynchroniesTiming.RaceSinUp, onSynSuccess: outcomes.Add, isFromUser: true);
+        game.Run(1);
+        Assert.Equal([false, false], outcomes);
+        game.Network.ClearFaults();
+        game.RunUntil(static () => Saves.IsUpToDate);
     }
 
     [Fact]

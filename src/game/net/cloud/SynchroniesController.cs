@@ -134,6 +134,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             }
             if (reply.code == WebResultCode.NetError && retriesLeft > 0)
             {
+                if (IsPlayerWaiting)
+                    TellPlayer(reply);
                 yield return WaitForRetry();
                 continue;
             }
@@ -183,6 +185,15 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         return Wait.For(() => pause.IsOver || IsPlayerWaiting && !wasWaiting);
     }
 
+    /// <summary>The player hears of the first failure at once, and the save goes on without him.</summary>
+    void TellPlayer(WebCommonResult failure)
+    {
+        bool showsErrors = isUserWaiting;
+        var callers = ReleaseCallers();
+        OnSynchroniesError(failure, showsErrors);
+        Notify(callers, isSaved: false);
+    }
+
     void Finish(WebCommonResult reply)
     {
         bool isSaved = reply.code == WebResultCode.Success;
@@ -210,9 +221,14 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>Makes the controller idle and returns the callers that waited.</summary>
     List<Action<bool>> Release()
     {
+        saving = null;
+        return ReleaseCallers();
+    }
+
+    List<Action<bool>> ReleaseCallers()
+    {
         List<Action<bool>> callers = [.. waiting];
         waiting.Clear();
-        saving = null;
         isUserWaiting = isLeaving = false;
         if (showsWaitingPanel)
             WebManager.Instance.RemoveNetLoading();
