@@ -20,8 +20,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         OtherPlayer = 2,
         ComputerDriver = 3;
 
-    /// <summary>A race that began in a season still counts for this long after its end.</summary>
-    const int GraceSeconds = 120;
+    /// <summary>A race that began in a season still counts for this long after its end. The game may only have found its server again then.</summary>
+    const long GraceSeconds = 7 * Clock.SecondsPerDay;
 
     /// <summary>Opponents are chosen by the median of this many recent times. The best time would make most races a loss.</summary>
     const int RecentRaces = 5;

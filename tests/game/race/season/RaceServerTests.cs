@@ -238,17 +238,18 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(60, 0)]
-    [InlineData(600, Expired)]
-    public async Task A_race_that_ends_just_after_its_season_still_counts_although_another_computer_has_seen_the_result(
-        int secondsLate,
+    [InlineData(0, 0)]
+    [InlineData(6, 0)]
+    [InlineData(8, Expired)]
+    public async Task A_race_that_arrives_after_its_season_still_counts_although_another_computer_has_seen_the_result(
+        int daysLate,
         int code
     )
     {
         var account = await RaceAccount.Join(server);
         var opponent = await account.Challenge();
         await server.Command("race-season", ("seconds", "0"));
-        server.Time.Advance(TimeSpan.FromSeconds(secondsLate));
+        server.Time.Advance(TimeSpan.FromDays(daysLate));
         await account.Data("baseinfo");
         Assert.Equal(code, await account.Code("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true)));
         var result = (await account.Data("baseinfo"))["lastracing"];
