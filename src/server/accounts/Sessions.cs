@@ -68,7 +68,7 @@ internal sealed class Sessions
                 $"""
                 INSERT INTO session (userid, token, device, used, ends) VALUES ({userid}, {Secret.Digest(
                     token
-                )}, {device.Digest}, {clock.Today},
+                )}, {device.Digest}, {Math.Max(1, clock.Today)},
                     (SELECT token FROM session WHERE token = {old} AND userid != {userid}))
                 """
             );
@@ -87,13 +87,17 @@ internal sealed class Sessions
     }
 
     /// <summary>Returns the account of a session token, or null when the token is unknown, has ended or belongs to another user id.</summary>
-    public int? Find(string userid, string token) => FindSession(userid, token)?.UserId;
+    public int? Find(string userid, string token) =>
+        Read(userid, token) is { } session && session.Used >= clock.Today - MaxIdleDays ? Use(session) : null;
 
-    /// <summary>Returns the account of a token that its own device sends. A stolen token cannot be renewed elsewhere.</summary>
+    /// <summary>
+    /// Returns the account of a token that its own device sends. A stolen token cannot be renewed elsewhere. The device may come back after any
+    /// time, because a clock that was wrong for a moment makes every session look old.
+    /// </summary>
     public int? Find(string userid, string token, DeviceCredential device) =>
-        FindSession(userid, token) is { } session && (session.Device == device.Digest || session.Device == "") ? session.UserId : null;
+        Read(userid, token) is { } session && (session.Device == device.Digest || session.Device == "") ? Use(session) : null;
 
-    Session? FindSession(string userid, string token)
+    Session? Read(string userid, string token)
     {
         var session = database.First(
             $"SELECT id, userid, used, device, ends FROM session WHERE token = {Secret.Digest(token)}",
@@ -107,18 +111,21 @@ internal sealed class Sessions
         );
         if (session == null)
             RefuseIfDeleted(token);
-        if (session == null || $"{session.UserId}" != userid || session.Used < clock.Today - MaxIdleDays)
-            return null;
+        return session is { Used: > 0 } && $"{session.UserId}" == userid ? session : null;
+    }
+
+    int Use(Session session)
+    {
         if (session.Used != clock.Today || session.Ends != null)
             MarkUsed(session);
-        return session;
+        return session.UserId;
     }
 
     void MarkUsed(Session session) =>
         database.InTransaction(() =>
         {
             database.Execute($"UPDATE session SET used = 0 WHERE token = {session.Ends}");
-            database.Execute($"UPDATE session SET used = {clock.Today}, ends = NULL WHERE id = {session.Id}");
+            database.Execute($"UPDATE session SET used = {Math.Max(1, clock.Today)}, ends = NULL WHERE id = {session.Id}");
             UsedToday?.Invoke(session.UserId);
         });
 

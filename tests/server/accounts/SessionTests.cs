@@ -28,7 +28,7 @@ public class SessionTests
     }
 
     [Fact]
-    public async Task A_session_ends_after_months_without_use()
+    public async Task A_session_sleeps_after_months_without_use_until_its_own_device_renews_it()
     {
         await using var server = new TestServer();
         Player player = await Guest(server),
@@ -38,7 +38,12 @@ public class SessionTests
             server.Time.Advance(TimeSpan.FromDays(30));
             Assert.Equal(0, await player.Code(Anything));
         }
+        var thief = server.Player("thief");
+        (thief.UserId, thief.Session) = (absent.UserId, absent.Session);
+        Assert.Equal(100, await thief.Code(Renew));
         Assert.Equal(100, await absent.Code(Anything));
+        Assert.Equal(0, await absent.Code(Renew));
+        Assert.Equal(0, await absent.Code(Anything));
     }
 
     /// <summary>The response to a login may get lost, so the old session ends only when the new one is used.</summary>
