@@ -69,6 +69,13 @@ internal sealed class Mailboxes
         {
             if (database.Execute($"INSERT OR IGNORE INTO mailbox VALUES ({userid})") > 0)
                 Deliver(userid, welcome, DefaultLifetimeSeconds);
+            // It came only once, perhaps on a day when the clock was wrong, so it waits for whoever has not opened it.
+            database.Execute(
+                $"""
+                UPDATE letter SET created = {clock.Now}, expires = {clock.Now + DefaultLifetimeSeconds}
+                WHERE userid = {userid} AND title = {welcome.Title} AND NOT isread AND NOT claimed AND expires <= {clock.Now}
+                """
+            );
             database.KeepLatest(LettersKept, "letter", userid);
             return database.List(
                 $"""

@@ -89,6 +89,26 @@ public class ServerClockTests
         Assert.Equal(TimeSpan.Parse(week), ServerTimeManager.Instance.GetRemainingTimeToSaturdayMidnightUTC());
     }
 
+    /// <summary>The login waits for this request, also when another one has found the server first.</summary>
+    [Fact]
+    public void The_first_request_for_the_time_is_not_put_off_by_other_responses()
+    {
+        var answer = FakeNetwork.Reply("""{"code":0,"servertime":1767700000}"""u8.ToArray());
+        bool isServerUp = false;
+        var network = new FakeNetwork(_ => isServerUp ? answer : throw new HttpRequestException("refused"));
+        using var world = new NetWorld(network: network);
+        var synced = CardGame.Listen<ServerTimeSyncedEvent>();
+        _ = ServerTimeManager.Instance;
+        world.Run(5);
+        isServerUp = true;
+        for (int i = 0; i < 3; i++)
+        {
+            ServerTimeManager.Instance.RefreshServerTime(1767700000 + i * 5);
+            world.Run(5);
+        }
+        Assert.Single(synced);
+    }
+
     [Fact]
     public void The_time_is_asked_for_every_five_minutes_and_sooner_after_a_failure_or_when_the_computers_clock_is_set()
     {

@@ -17,12 +17,15 @@ public class MailRulesTests
         Assert.Equal(30001, await other.Code("/v2/mail/maildetails", id));
         Assert.Equal(30001, await other.Code("/v2/mail/mailattachment", id));
         await other.Post("/v2/mail/maildelete", id);
+        Assert.Single((await other.Post("/v2/mail/maillist"))["data"]!.AsArray());
         Assert.Equal(0, await owner.Code("/v2/mail/mailattachment", id, ("claimid", "first")));
         Assert.Equal(30302, await owner.Code("/v2/mail/mailattachment", id));
 
         server.Time.Advance(TimeSpan.FromDays(30));
         await owner.LogIn();
         Assert.Empty((await owner.Post("/v2/mail/maillist"))["data"]!.AsArray());
+        await other.LogIn();
+        Assert.Single((await other.Post("/v2/mail/maillist"))["data"]!.AsArray()); // It waits until it is opened.
         // A claim whose response was lost is still answered after its letter has expired.
         Assert.Equal(0, await owner.Code("/v2/mail/mailattachment", id, ("claimid", "first")));
     }

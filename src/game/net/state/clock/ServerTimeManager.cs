@@ -29,6 +29,9 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     sealed record Reply(long servertime);
 
     ServerTimeData? _cachedServerTime;
+
+    /// <summary>Whether a sync request has been answered. The login waits for it, also while other responses bring the time already.</summary>
+    bool isSynced;
     int _curSyncCoolTime,
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
 
@@ -61,8 +64,11 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             _cachedServerTime = new(serverTime, Engine.Clock.Real);
         if (change > MaxDelaySeconds)
             this.GetModel<GamePropModel>().MoveEnds(change);
-        _curSyncCoolTime = 0;
-        _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
+        if (isSynced)
+        {
+            _curSyncCoolTime = 0;
+            _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
+        }
         if (change is > SmallestJumpSeconds or < -MaxDelaySeconds)
             this.SendEvent(new ServerClockSetEvent(change));
     }
@@ -87,6 +93,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             _maxSyncCoolTime = MEDIUM_SYNC_COOL_TIME;
             return;
         }
+        isSynced = true;
         RefreshServerTime(time);
         Log.Info($"Server time synced: {time}");
         this.SendEvent(new ServerTimeSyncedEvent());
