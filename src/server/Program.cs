@@ -131,6 +131,15 @@ static string WriteDeveloperKey(string folder)
 
 static async Task<int> Serve(ServerOptions options)
 {
+    // Games would play on with their own configs, but the server could neither choose races nor pay for tasks.
+    if (!File.Exists(Path.Combine(options.Content, "config", "configVersion.json")))
+    {
+        Console.Error.WriteLine(
+            $"{Path.GetFullPath(options.Content)} holds no content. Build it with \"dotnet run -c Release --project tools/content\", or name its folder with --content."
+        );
+        return 1;
+    }
+
     var stopped = new TaskCompletionSource();
     void Stop(PosixSignalContext signal)
     {

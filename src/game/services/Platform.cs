@@ -79,11 +79,11 @@ public sealed partial class Platform : MonoSingleton<Platform>, ICanGetModel, IC
             ? 2
             : 0;
 
-    /// <summary>Opens the store page where newer versions are offered.</summary>
+    /// <summary>Opens the store page where newer versions are offered. The tip lies above the question at the start.</summary>
     public void OpenAppStore(string appId)
     {
         if (!Engine.Device.OpenUrl(ServerDef_Zanth.StoreUrl))
-            CommonTipPanel.ShowTip("coming_soon");
+            CommonTipPanel.ShowTip("update_ask", UILevel.Privacy);
     }
 
     [Unused]
