@@ -140,6 +140,22 @@ public sealed class AccountFlowTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>A server that was restored from a backup may have forgotten the sessions only, or the sign-in too.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_player_whose_sign_in_the_server_has_forgotten_is_told_on_the_computer_that_made_it(bool isForgotten)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("June");
+        game.Escape();
+        int id = User.Userid.Value;
+        game.Server.Rows("DELETE FROM session RETURNING id");
+        if (isForgotten)
+            game.Server.Rows("DELETE FROM binding RETURNING userid");
+        game.Save();
+        game.Run(2);
+        Assert.Equal((id, isForgotten), (User.Userid.Value, Shows("CommonQuestionTipPanel")));
+    }
+
     [Fact]
     public void A_game_from_another_server_asks_before_the_account_replaces_its_progress()
     {

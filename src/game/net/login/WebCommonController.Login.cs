@@ -150,11 +150,12 @@ partial class WebCommonController
         }
         if (!string.IsNullOrEmpty(login.areacode))
             user.AreaCode.Value = login.areacode;
-        // The device may have opened the same account as the sign-in. Then nothing is lost.
+        // The device may have opened the same account as the sign-in. Then nothing is lost, unless the server has forgotten who signs in to it.
         if (user.StatisticId.Value == user.SignedOutStatisticId.Value)
         {
             user.SignedOutStatisticId.Value = "";
-            user.SignInToOffer.Value = 0;
+            if (login.bind?.Exists(info => info.bindstate == 1 && info.bindtype == user.SignInToOffer.Value) == true)
+                user.SignInToOffer.Value = 0;
         }
         user.Userid.Value = login.userid;
         user.UserType.Value = login.usertype;
