@@ -21,7 +21,9 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     public string Path => context.Request.Path.ToString().TrimEnd('/');
 
     /// <summary>The scheme, host and port under which the sender reaches this server.</summary>
-    public string Host => $"{context.Request.Scheme}://{context.Request.Host}";
+    public string Host => HostOf(context);
+
+    public static string HostOf(HttpContext context) => $"{context.Request.Scheme}://{context.Request.Host}";
 
     /// <summary>
     /// What a login proves its device with: the id, which is no secret, and the secret that the game derives for this server. Reading it

@@ -17,6 +17,7 @@ internal static class WebPage
         body {{ margin: 0; min-height: 100vh; display: grid; place-items: center; background: #0b2b27 radial-gradient(circle at 50% 25%, #2e7868, #0b2b27 75%); color: #3b2a1e; font: 1.15em/1.6 "Noto Sans", sans-serif }}
         main {{ max-width: 36em; margin: 1.5em; padding: 1em min(2.5em, 5vw) 1.5em; background: #fff8ea; border: 10px solid #7a4b2b; border-radius: 32px }}
         h1 {{ line-height: 1.2 }}
+        code {{ overflow-wrap: anywhere }}
         table {{ width: 100% }}
         tr {{ display: flex; flex-wrap: wrap; justify-content: space-between; align-items: center; border-top: 1px solid #e6d5b8 }}
         th {{ flex: 1 1 11em; text-align: start }}

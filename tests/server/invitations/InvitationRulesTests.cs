@@ -74,12 +74,14 @@ public class InvitationRulesTests
     }
 
     [Fact]
-    public async Task TheLinkShowsItsCodeAndNothingThatAStrangerWrote()
+    public async Task TheLinkShowsItsCodeAndItsServerAndNothingThatAStrangerWrote()
     {
         await using var server = new TestServer();
         string link = await LinkOf(await LogIn(server, "host"));
         using var page = await server.Get(link);
-        Assert.Contains($"<h1>{link[^8..]}</h1>", await page.Content.ReadAsStringAsync());
+        string html = await page.Content.ReadAsStringAsync();
+        Assert.Contains($"<h1>{link[^8..]}</h1>", html);
+        Assert.Contains($"--server {new Uri(link).GetLeftPart(UriPartial.Authority)}<", html);
         using var forged = await server.Get("/invite?invite=%3Cscript%3E");
         Assert.Equal(404, (int)forged.StatusCode);
     }
