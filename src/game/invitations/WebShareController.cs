@@ -6,6 +6,9 @@ public sealed partial class WebShareController : ServerController
 
     bool mIsUploadingShareData;
 
+    /// <summary>Whether the latest report of the player's level has not been answered.</summary>
+    readonly PlayerPrefsBooleanProperty isLevelUnreported = new("ShareReachUnreported", false);
+
     UserModel User => this.GetModel<UserModel>();
 
     public WebShareController()
@@ -22,7 +25,11 @@ public sealed partial class WebShareController : ServerController
         Handle<WebGetShareRewardEvent>(OnGetShareRewardEvent);
         Handle<WebInputShareCodeEvent>(OnInputShareCode);
         Handle<WebShareClaimInvitedRewardEvent>(OnClaimInvitedReward);
-        Handle<UserLoginSuccessEvent>(_ => this.SendEvent(new WebTryBindShareLinkEvent()));
+        Handle<UserLoginSuccessEvent>(_ =>
+        {
+            this.SendEvent(new WebTryBindShareLinkEvent());
+            RepeatLevelReport();
+        });
         Handle<SynchronieResultEvent>(OnSynchronieResult);
     }
 
@@ -30,6 +37,7 @@ public sealed partial class WebShareController : ServerController
     void OnSynchronieResult(SynchronieResultEvent e)
     {
         this.SendEvent(new WebTryBindShareLinkEvent());
+        RepeatLevelReport();
         taskClaims.RepeatAfter(e);
         codeClaims.RepeatAfter(e);
         invitedClaims.RepeatAfter(e);
@@ -133,13 +141,23 @@ public sealed partial class WebShareController : ServerController
         new InviteFriendSuccessTAEvent { friendid = inviter }.Track();
         User.BindSuccess.Value = true;
         User.NeedReportShareReachLevel.Value = true;
-        // Who has played for a while counts for his friend at once.
-        OnTryReportShareReach(new(BlockModel.OfPlayer.BlockNewDealCnt.Value + PushMapDataQuery.instance.CurPushMapCompleteLevelCount()));
+        ReportLevel(); // Who has played for a while counts for his friend at once.
     }
+
+    /// <summary>A win may have been reported in vain, and perhaps no other one follows.</summary>
+    void RepeatLevelReport()
+    {
+        if (isLevelUnreported.Value)
+            ReportLevel();
+    }
+
+    void ReportLevel() =>
+        OnTryReportShareReach(new(BlockModel.OfPlayer.BlockNewDealCnt.Value + PushMapDataQuery.instance.CurPushMapCompleteLevelCount()));
 
     void OnTryReportShareReach(WebTryReportShareReachEvent e)
     {
-        if (User.NeedReportShareReachLevel.Value && User.isLogin)
+        isLevelUnreported.Value = User.NeedReportShareReachLevel.Value;
+        if (isLevelUnreported.Value && User.isLogin)
             Post(WithDevice(new("/v2/share/levelfinish", OnReportShareReachEnd)).With("finishlevel", e.completeLevelCount));
     }
 
@@ -147,6 +165,7 @@ public sealed partial class WebShareController : ServerController
     {
         if (WebResult<ReachShareLevelResult>.Read(body) is not { code: WebResultCode.Success, data: { } verdict })
             return;
+        isLevelUnreported.Value = false;
         if (verdict.stop_report_type == ReachShareLevelResult.TargetReached)
             new FriendGamesCompletedTAEvent { friendid = verdict.share_staticid }.Track();
         if (verdict.stop_report_type is ReachShareLevelResult.TargetReached or ReachShareLevelResult.NotInvited)

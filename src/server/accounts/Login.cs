@@ -28,7 +28,7 @@ internal sealed class Login(
     {
         sessions.RefuseIfDeleted(call.Header("sessionid"));
         var account = accounts.FindOrCreate(call.Device, call.Header("version"), call.Network);
-        return Respond(call, account, AccountType.Guest, OfferSentCopy(call, account.UserId));
+        return Respond(call, account, AccountType.Guest, () => OfferSentCopy(call, account.UserId));
     }
 
     Reply LogInAgain(Call call)
@@ -36,15 +36,19 @@ internal sealed class Login(
         int userid =
             sessions.Find(call.Header("userid"), call.Header("sessionid"), call.Device) ?? throw new Refusal(ResultCode.LoginExpired);
         var type = bindings.Of(userid).FirstOrDefault()?.Type ?? AccountType.Guest;
-        return Respond(call, accounts.Get(userid), type, OfferSentCopy(call, userid));
+        return Respond(call, accounts.Get(userid), type, () => OfferSentCopy(call, userid));
     }
 
     /// <summary>On a switch the sent progress belongs to the old account. It is never stored, and the new account's copy is always sent.</summary>
     Reply LogInWithIdentity(Call call, AccountType type)
     {
         int userid = bindings.OwnerOf(bindings.Authenticate(call, type)) ?? throw new Refusal(ResultCode.InvalidToken);
-        var copy = accounts.IsPlayedBy(call, userid) ? OfferSentCopy(call, userid) : cloud.Find(userid);
-        return Respond(call, accounts.Get(userid), type, copy);
+        return Respond(
+            call,
+            accounts.Get(userid),
+            type,
+            () => accounts.IsPlayedBy(call, userid) ? OfferSentCopy(call, userid) : cloud.Find(userid)
+        );
     }
 
     /// <summary>Returns the stored copy when it is ahead of the sent one. A missing or damaged copy does not fail the login.</summary>
@@ -60,8 +64,11 @@ internal sealed class Login(
         }
     }
 
-    Reply Respond(Call call, Account account, AccountType type, CloudCopy? serverCopy)
+    /// <param name="chooseCopy">Stores the copy that the login carries, or returns the server's one that replaces it.</param>
+    Reply Respond(Call call, Account account, AccountType type, Func<CloudCopy?> chooseCopy)
     {
+        bool isSaved = cloud.Find(account.UserId) != null;
+        var serverCopy = chooseCopy();
         var profile = profiles.Get(account.UserId);
         return new(
             new
@@ -76,7 +83,7 @@ internal sealed class Login(
                 avatartype = profile.AvatarType,
                 usertype = (int)type,
                 playType = Solitaire,
-                blockdata = block.Of(account.UserId),
+                blockdata = block.Of(account.UserId, isSaved ? serverCopy ?? cloud.Find(account.UserId) : null),
                 bind = bindings.Of(account.UserId).ConvertAll(binding => binding.Describe(call, isLoggedIn: binding.Type == type)),
                 cover = serverCopy == null ? 0 : SynchroniesConst.ServerCopyWins,
                 createversion = account.CreateVersion,

@@ -1,3 +1,5 @@
+using Zanth;
+
 namespace Pelvane.Server;
 
 /// <summary>Follows each player's progress in the block puzzle through the level reports, so that a login can restore it.</summary>
@@ -39,11 +41,14 @@ internal sealed class BlockProgress
         reports.Map(api, "/level/report/block_end", OnEnd);
     }
 
-    /// <summary>Returns the "blockdata" of a login, which is null for a player who has never reported a level.</summary>
-    public object? Of(int player) =>
+    /// <summary>
+    /// Returns the "blockdata" of a login, which is null for a player who has never reported a level. A copy of the progress knows better which
+    /// levels are won, because their wrenches are in it too.
+    /// </summary>
+    public object? Of(int player, CloudCopy? progress) =>
         database.First<object?>(
             $"SELECT level, (SELECT COUNT(*) FROM block_guide WHERE userid = {player}) FROM block_progress WHERE userid = {player}",
-            static row => new { level = row.GetInt32(0), guidelevel = row.GetInt32(1) }
+            row => new { level = progress?.Data.BlockLevelSyncData?.BlockLevel ?? row.GetInt32(0), guidelevel = row.GetInt32(1) }
         );
 
     /// <summary>The report's level does not include the win that it reports.</summary>

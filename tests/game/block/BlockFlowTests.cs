@@ -407,7 +407,7 @@ public class BlockFlowTests
     }
 
     [Fact]
-    public void The_login_restores_the_reported_progress_where_no_level_has_been_played()
+    public void The_login_restores_the_reported_progress_where_no_level_has_been_played_and_none_is_saved()
     {
         using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
         var player = game.Enter();
@@ -417,7 +417,7 @@ public class BlockFlowTests
         Puzzle.SetTotalLevelInex(0);
         Puzzle.SetGuideLevelIndex(0);
         Puzzle.SetBlockTotalPlayedCount(0);
-        game.Restart();
+        game.Restart(meanwhile: () => game.Server.Rows("DELETE FROM cloud_save RETURNING userid"));
         Assert.Equal((Guides, 2), (Puzzle.GetGuideLevelIndex(), Puzzle.GetCurLevelIndex()));
     }
 

@@ -52,6 +52,24 @@ public sealed class SignInTests
         return login;
     }
 
+    /// <summary>The wrenches of the won levels are only in the saved progress, so a game must not get the levels without it.</summary>
+    [Fact]
+    public async Task A_login_brings_the_block_levels_of_the_saved_progress_and_otherwise_the_reported_ones()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "laptop");
+        Assert.Equal(
+            0,
+            await player.Code("/level/report/block_end", ("level", "2"), ("result", "1"), ("leveltype", "0"), ("levelid", "1"))
+        );
+        Assert.Equal(3, (int)(await player.LogIn())["data"]!["blockdata"]!["level"]!);
+
+        var copy = new CloudCopy { Level = 1 };
+        copy.Data.BlockLevelSyncData = new() { BlockLevel = 1 };
+        Assert.Equal(0, await player.Code(Save, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        Assert.Equal(1, (int)(await player.LogIn())["data"]!["blockdata"]!["level"]!);
+    }
+
     [Theory]
     [InlineData(3, 0, 0, false)]
     [InlineData(2, 6, 0, false)]

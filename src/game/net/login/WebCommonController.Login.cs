@@ -11,6 +11,7 @@ partial class WebCommonController
         Handle<WebQuickLoginEvent>(OnQuickLogin_Zanth);
         Handle<WebGuestLoginEvent>(OnGuestLogin_Zanth);
         Handle<ServerTimeSyncedEvent>(_ => LogInIfMissing());
+        Handle<ServerIsBackEvent>(_ => LogInIfMissing());
         WebProxy.InstanceZanth.RenewSession = RenewSession;
     }
 
