@@ -33,12 +33,26 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
         picture.img_normalMagnifierMask.Dragged = MoveMagnifier;
         picture.img_plusMagnifierMask.Dragged = MoveMagnifier;
 
-        int state = StripDataQuery.instance.GetCurStripMagnifierState();
+        int state = UsableMagnifier(StripDataQuery.instance.GetCurStripMagnifierState());
         ShowMagnifier(state);
         if (state != StripConst.NoMagnifier)
             this.SendEvent(new AllGameCardFadeEvent(show: false, StripBg.FadeSeconds));
 
         static string ItemName(int index) => $"ctn_hidden_{index}";
+    }
+
+    /// <summary>
+    /// Returns the stored magnifier, or one for an item that is left. A search that can find nothing would never end, and everything else waits
+    /// for its end.
+    /// </summary>
+    int UsableMagnifier(int stored)
+    {
+        int[] left = [.. Enumerable.Range(0, allHidden.Count).Where(static item => !StripDataQuery.instance.IsItemBeFoundQuery(item))];
+        if (stored == StripConst.NoMagnifier || left.Any(item => CanFind(item, stored)))
+            return stored;
+        int usable = left.Length == 0 ? StripConst.NoMagnifier : stripConfigData.MagnifierFor(left[0]);
+        StripDataController.instance.ChangeMagnifierStateCommand(usable);
+        return usable;
     }
 
     StripMagnifier MagnifierOf(int state) =>

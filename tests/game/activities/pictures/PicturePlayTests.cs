@@ -115,6 +115,23 @@ public class PicturePlayTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Nothing else can be done before a search has ended, so such a player could never leave it.</summary>
+    [Fact]
+    public void A_stored_magnifier_that_can_find_nothing_becomes_one_that_can()
+    {
+        using var player = new PicturePlayer();
+        player.Begin("3");
+        player.PlayUntil(static () => IsSearching);
+        var picture = StripDataQuery.instance.CurrentPicture;
+        for (int item = 0; item < picture.exParam.Count; item++)
+            if (picture.MagnifierFor(item) == Data.magnifierState)
+                Data.itemIndexToFindStateMap[item] = true;
+        Model<StripModel>().SaveStripUserData();
+        player.KillAndResume();
+        player.PlayToTheEnd();
+        Assert.True(StripDataQuery.instance.IsStripCompleteQuery("3"));
+    }
+
     [Theory]
     [InlineData("2")]
     [InlineData("3")]
