@@ -12,6 +12,9 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
     readonly Dictionary<int, HeadPicItem> mHeadPicDic = [];
     int mCurSelectImgId;
 
+    /// <summary>The stored picture that the choice began with.</summary>
+    int mStoredImgId;
+
     static ProfileFunc Profile => ProfileFunc.Instance;
     UserModel User => this.GetModel<UserModel>();
 
@@ -29,6 +32,20 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
         Hear<AccountSignInEndEvent>(OnSignInEnd);
         Hear<StepPlatformAccountInfoCompleteEvent>(OnAccountInfoComplete);
         Hear<ChangeUserProfileEvent>(_ => ShowProfile());
+        Hear<UserLoginSuccessEvent>(_ => FollowLogin());
+    }
+
+    /// <summary>Another computer may have stored another picture. "Save" must not replace it unless the player has chosen one here.</summary>
+    void FollowLogin()
+    {
+        bool hasChosen = mCurSelectImgId != mStoredImgId;
+        mStoredImgId = Profile.GetCurUserGameAvatarId();
+        if (!hasChosen)
+        {
+            CreateItem(mStoredImgId);
+            SelectHeadPic(mStoredImgId);
+        }
+        ShowProfile();
     }
 
     /// <summary>Shows the stored name, and the chosen picture, which "Save" stores.</summary>
@@ -48,7 +65,7 @@ public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICan
             CreateItem(ProfileFunc.AccountAvatarId);
 
         int current = Profile.GetCurUserGameAvatarId();
-        mCurSelectImgId = mHeadPicDic.ContainsKey(current) || unlocked.Contains(current) ? current : 0;
+        mCurSelectImgId = mStoredImgId = mHeadPicDic.ContainsKey(current) || unlocked.Contains(current) ? current : 0;
         foreach (int id in unlocked.Prepend(mCurSelectImgId))
             CreateItem(id);
         mHeadPicDic[mCurSelectImgId].SelectSelf();

@@ -501,6 +501,30 @@ public sealed class AccountFlowTests
         game.AssertAllIsWell();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_left_running_shows_the_name_and_picture_from_another_computer(bool hasChosenHere)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("June");
+        game.Restart();
+        var other = game.Server.Player();
+        (other.UserId, other.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        FeatureGame.Await(() => other.Post("/v2/account/setnick", ("nick", "Berta"), ("avatarid", "3"), ("avatartype", "0")));
+        game.Tap("TruckMainPanel/widget_profile");
+        if (hasChosenHere)
+            game.Tap("CommonUserProfilePanel/avatar_5");
+
+        game.Sleep(TimeSpan.FromMinutes(2));
+        game.Hand.Key(Key.F9);
+        game.RunUntil(static () => Words("CommonUserProfilePanel/text_nickname") == "Berta");
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntilGone("CommonUserProfilePanel");
+        Assert.Equal(("Berta", hasChosenHere ? 5 : 3), (User.UserNickName.Value, User.UserAvatarid.Value));
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void The_profile_is_kept_only_after_the_server_has_stored_it()
     {

@@ -35,12 +35,18 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         this.Hear<ServerClockSetEvent>(_ => Init());
         // The hall may open before a slow login has ended.
-        this.Hear<UserLoginSuccessEvent>(_ => Init());
+        this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(OnSaved);
         claims.RepeatUnanswered();
+        Refresh();
+    }
+
+    /// <summary>What stood here before, also at the last visit to the hall, stays until the server has answered.</summary>
+    void Refresh()
+    {
         Init();
         if (Model.GetRaceLeftTime() > 0)
-            Show(Model.RaceBaseInfo); // What stood here at the last visit to the hall stands here again at once.
+            Show(Model.RaceBaseInfo);
     }
 
     /// <summary>Hides the button, and asks the server for the season.</summary>

@@ -18,8 +18,16 @@ partial class LoadingScene
         if (awaySeconds < AwaySeconds || !this.GetModel<UserModel>().isLogin)
             return;
         bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait each minute for a server that is gone.
-        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: _ => isAnswered = true);
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
         var patience = Wait.RealSeconds(AnswerSeconds);
-        Engine.Input.HoldUntil(() => isAnswered || patience.IsOver);
+        Engine.Input.HoldUntil(() => isAnswered && !ControllerManager.Instance.WebCommonController.IsLoggingIn || patience.IsOver);
+
+        void OnAnswer(bool isSaved)
+        {
+            isAnswered = true;
+            // Only a login brings the name and the picture. A guest has no other computer on which to choose new ones.
+            if (isSaved && this.GetModel<UserModel>().IsLastLoginWithSdk())
+                this.SendEvent(new WebQuickLoginEvent());
+        }
     }
 }
