@@ -109,6 +109,32 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Paid_goods_wait_for_their_buyer_when_their_delivery_comes_after_another_player_has_signed_in()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("Bert");
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        game.Bind("June");
+        game.UseHttps();
+        game.TapSetting("ctnSwitchAccount");
+        game.EnterIdentity("Bert", isNew: false);
+        game.RunUntilReady("AccountSwitchPanel/btn_yes");
+        game.Network.HoldResponse(Shopper.Delivery);
+        game.Buy(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
+        game.RunUntilRequest(Shopper.Delivery);
+        game.Tap("AccountSwitchPanel/btn_yes");
+        game.RunUntil(static () => GamePropQuery.instance.Wrenches == 11);
+        game.Network.Release();
+        game.RunUntilHallIsBack();
+        game.Run(5);
+        Assert.Equal(11, GamePropQuery.instance.Wrenches);
+
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.RunUntil(static () => GamePropQuery.instance.Wrenches == 44 + 100);
+    }
+
+    [Fact]
     public void The_choice_of_a_vehicle_is_saved_before_anything_is_fitted()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));

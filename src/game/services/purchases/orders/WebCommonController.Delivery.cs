@@ -1,34 +1,31 @@
 // Fetches the paid orders and grants their goods.
 partial class WebCommonController
 {
-    void OnWebRequestDeliveryEvent(WebRequestDeliveryEvent e) =>
+    /// <summary>The answer may only come when another player has signed in. The goods then wait for the buyer's next login.</summary>
+    void OnWebRequestDeliveryEvent(WebRequestDeliveryEvent e)
+    {
+        int buyer = WebManager.UserId;
         Post(
-            new WebCommand("/v2/pay/delivery", e.isActive ? onRequestDeliveryComplete_Zanth : onRequestDeliveryCompleteNoActive).With(
+            new WebCommand("/v2/pay/delivery", json => OnRequestDeliveryComplete(json, buyer, e.isActive)).With(
                 "granted",
                 string.Join(',', GrantedOrders.Load().Keys)
             )
         );
-
-    void onRequestDeliveryComplete_Zanth(string json)
-    {
-        var reply = WebResult<DeliveryOrderResult>.Read(json);
-        DataOrShowError(reply, WebReportErrorType.RequestDeliveryComplete, nameof(onRequestDeliveryComplete_Zanth));
-        TakeDelivery(reply);
     }
 
-    void onRequestDeliveryCompleteNoActive(string json) => TakeDelivery(WebResult<DeliveryOrderResult>.Read(json));
-
-    void TakeDelivery(WebResult<DeliveryOrderResult> reply)
+    void OnRequestDeliveryComplete(string json, int buyer, bool showsErrors)
     {
+        var reply = WebResult<DeliveryOrderResult>.Read(json);
+        if (showsErrors)
+            DataOrShowError(reply, WebReportErrorType.RequestDeliveryComplete, nameof(OnRequestDeliveryComplete));
         if (reply is { code: WebResultCode.Success, data: { purchaselist.Count: > 0 } delivery })
-            Store.StartRoutine(DeliverWhenAllowed(delivery));
+            Store.StartRoutine(DeliverWhenAllowed(delivery, buyer));
         else if (reply.code == WebResultCode.NetError)
             Store.ResumePurchasesLater();
     }
 
-    IEnumerator DeliverWhenAllowed(DeliveryOrderResult delivery)
+    IEnumerator DeliverWhenAllowed(DeliveryOrderResult delivery, int buyer)
     {
-        int buyer = WebManager.UserId;
         while (!CanDeliver())
             yield return null;
         if (WebManager.UserId == buyer)
