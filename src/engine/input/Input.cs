@@ -20,6 +20,9 @@ public sealed class Input
     readonly Queue<InputEvent> queue = new();
     readonly Dictionary<long, PointerEvent> pointers = [];
     IKeyboardTarget? typed;
+
+    /// <summary>The field that had the focus when something over it was pressed. It gets the focus back when it is uncovered.</summary>
+    InputField? interrupted;
     InputEvent lastPress;
     double? lastUse;
 
@@ -105,6 +108,16 @@ public sealed class Input
         && cover != null
         && !c.Transform.IsBelow(cover.Transform);
 
+    /// <summary>Lets a player who has closed the answer to his typing go on with it.</summary>
+    void ReturnFocus()
+    {
+        if (interrupted is { IsActive: true } && ScreenPlace.PointOn(interrupted.Object, out _) == null)
+            return;
+        if (interrupted is { IsActive: true } && Selected == null)
+            Selected = interrupted;
+        interrupted = null;
+    }
+
     /// <summary>Tells all selection listeners on the target's object that it gained or lost the focus.</summary>
     static void NotifySelection(IKeyboardTarget? what, bool selected)
     {
@@ -138,6 +151,7 @@ public sealed class Input
             {
                 Log.Error($"Input: {e.Kind}", error);
             }
+        ReturnFocus();
         Feedback.Update(pointers.GetValueOrDefault(0), Hits);
         Choice.Update(Selected is { } typing && !IsCovered(typing) ? typing : null);
     }
@@ -285,7 +299,10 @@ public sealed class Input
         secondsToNextClick = 0;
         p.Camera = camera;
         if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))
+        {
+            interrupted = IsCovered(Selected) ? c as InputField : null;
             Selected = null;
+        }
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount == 1 && clicks ? FindHandler<IPointerClick>(p.Pressed) : null;
         p.Dragged = FindHandler<IDrag>(p.Pressed);

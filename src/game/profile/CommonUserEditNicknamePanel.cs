@@ -46,6 +46,7 @@ public sealed class CommonUserEditNicknamePanel : UIPanel, ICanGetModel, IBackKe
 
     public void OnBtnContinueClick()
     {
+        ctn_inputField.Select(); // If the server refuses the name, the player can correct it at once.
         string name = ctn_inputField.Value.Trim();
         if (name == "" || name == this.GetModel<UserModel>().UserNickName.Value)
             OnClickClose();

@@ -183,6 +183,28 @@ public class InputFieldTests
         Assert.Equal((1, 1), (sent, back));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_on_what_opens_over_a_field_interrupts_the_typing_only_until_that_closes(bool isFieldLeft)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        field.Select();
+        hand.Type("a");
+        var answer = TestWorld.Box(TestWorld.Canvas(), "answer", Middle, new(900, 900));
+        answer.Add<Choosable>();
+        hand.Tap(Middle);
+        hand.Type("b");
+        answer.SetActive(false);
+        world.Frame();
+        if (isFieldLeft)
+            hand.Tap(new(10, 10));
+        hand.Type("c");
+        Assert.Equal(isFieldLeft ? "a" : "ac", field.Value);
+    }
+
     [Fact]
     public void Lines_are_walked_and_the_caret_stays_in_view()
     {

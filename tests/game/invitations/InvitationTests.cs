@@ -43,11 +43,16 @@ public sealed class InvitationTests : IDisposable
 
     void AssertCodeIsRefused(string reason)
     {
+        RefuseCode(reason);
+        game.Tap($"{CodePanel}/close");
+    }
+
+    void RefuseCode(string reason)
+    {
         game.Tap($"{CodePanel}/btn_confirm");
         game.RunUntilShown(Tip);
         Assert.Contains(reason, Words($"{Tip}/text_des"));
         game.Tap($"{Tip}/btn_yes");
-        game.Tap($"{CodePanel}/close");
     }
 
     [Fact]
@@ -69,9 +74,11 @@ public sealed class InvitationTests : IDisposable
         int wrenches = Wrenches;
         game.Tap(Entry);
         TypeCode("BBBB BBBB");
-        AssertCodeIsRefused("do not know");
-        TypeCode(invitation.Replace('\n', ' '));
-        game.Tap($"{CodePanel}/btn_confirm");
+        RefuseCode("do not know");
+        game.Run(1);
+        game.Hand.Key(Key.A, control: true);
+        game.Hand.Type(invitation.Replace('\n', ' '));
+        game.Hand.Key(Key.Enter);
         game.Tap("CommonGainRewardPanel/btn_open");
         game.Run(1);
         game.Tap("CommonGainRewardPanel/btn_close");

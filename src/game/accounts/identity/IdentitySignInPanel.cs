@@ -99,9 +99,13 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
             return;
         request.Token = token;
         if (token != null)
+        {
             CloseSelf();
-        else
-            ShowError(ErrorKeyOf(code));
+            return;
+        }
+        ShowError(ErrorKeyOf(code));
+        if (Engine.Input.Selected == null)
+            input_passphrase.Select(); // A click on the button has taken the focus from the field.
     }
 
     static string ErrorKeyOf(int code) =>

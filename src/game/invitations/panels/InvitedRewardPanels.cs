@@ -43,7 +43,11 @@ public sealed class ShareVerifyCodePanel : ShareGiftPanel
         new OpenInvitationCodePanelTAEvent().Track();
     }
 
-    public void OnBtnConfirmClick() => this.SendEvent(new WebInputShareCodeEvent(WebShareController.ShareType, input_verifyCode.Value));
+    public void OnBtnConfirmClick()
+    {
+        input_verifyCode.Select(); // If the server refuses the code, the player can correct it at once.
+        this.SendEvent(new WebInputShareCodeEvent(WebShareController.ShareType, input_verifyCode.Value));
+    }
 }
 
 /// <summary>Offers the reward to a player who came by an invitation link.</summary>
