@@ -82,6 +82,21 @@ public sealed class TableResizeTests : IDisposable
         Assert.Equal(24, end, .5f);
     }
 
+    [Fact]
+    public void The_stocks_count_keeps_its_size_in_every_window()
+    {
+        game.Deal();
+        var count = GameInstance.Instance.Object.GetAllInChildren<Text>().Find(static text => text.Value == "24")!.Object.Transform;
+        foreach (var shape in new Vector2[] { new(540, 960), new(1000, 900), new(1500, 900), new(1000, 900) })
+        {
+            Engine.Resize(shape);
+            game.Settle();
+            float resized = count.WorldScale.X;
+            game.Views.RefreshStockCountText();
+            Assert.Equal(count.WorldScale.X, resized, .001f);
+        }
+    }
+
     [Theory]
     [InlineData(360, 840)]
     [InlineData(1260, 540)]

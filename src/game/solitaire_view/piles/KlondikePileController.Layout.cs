@@ -155,9 +155,9 @@ partial class KlondikePileController
     {
         var stock = allPileNameToPileBgMap[PilesType.Stock].Transform.LocalPosition;
         RefreshPlaces();
+        PlaceStock(); // The cards may grow while they keep their places.
         if (stock == allPileNameToPileBgMap[PilesType.Stock].Transform.LocalPosition)
             return false;
-        PlaceStock();
         foreach (var (type, pile) in mCurGameAllPileData)
             for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
             {
