@@ -19,7 +19,7 @@ static int Play(Options options)
     }
     catch (Exception e) when (ReasonOf(e) is { } reason)
     {
-        Console.Error.WriteLine($"Pelvane: {reason}");
+        Terminal.TryPrint($"Pelvane: {reason}");
         if (options.HasPlayer)
             MessageBox.ShowError("Pelvane", reason);
         return 1;

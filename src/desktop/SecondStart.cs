@@ -34,25 +34,7 @@ sealed partial class SecondStart : IDisposable
         try
         {
             while (true)
-            {
-                const PipeOptions options = PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly;
-                await using var pipe = new NamedPipeServerStream(
-                    PipeOf(folder),
-                    PipeDirection.InOut,
-                    1,
-                    PipeTransmissionMode.Byte,
-                    options
-                );
-                await pipe.WaitForConnectionAsync(ended.Token);
-                var raised = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-                Engine.MainThread.Run(() =>
-                {
-                    window.Raise();
-                    raised.SetResult();
-                });
-                await raised.Task.WaitAsync(ended.Token);
-                await pipe.WriteAsync(new byte[1], ended.Token);
-            }
+                await AnswerNext();
         }
         catch (OperationCanceledException)
         {
@@ -61,6 +43,28 @@ sealed partial class SecondStart : IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Info($"A second start of the game will not find this one: {e.Message}");
+        }
+    }
+
+    async Task AnswerNext()
+    {
+        const PipeOptions options = PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly;
+        await using var pipe = new NamedPipeServerStream(PipeOf(folder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, options);
+        await pipe.WaitForConnectionAsync(ended.Token);
+        var raised = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Engine.MainThread.Run(() =>
+        {
+            window.Raise();
+            raised.SetResult();
+        });
+        await raised.Task.WaitAsync(ended.Token);
+        try
+        {
+            await pipe.WriteAsync(new byte[1], ended.Token);
+        }
+        catch (IOException)
+        {
+            // The second process has waited too long and is gone. The next one finds the game again.
         }
     }
 
@@ -88,7 +92,10 @@ sealed partial class SecondStart : IDisposable
     }
 
     static string PipeOf(string folder) =>
-        "Pelvane-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+        "Pelvane-"
+        + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)))))[
+            ..16
+        ];
 
     [LibraryImport("user32.dll")]
     [return: MarshalAs(UnmanagedType.Bool)]

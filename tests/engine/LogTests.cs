@@ -41,6 +41,28 @@ public sealed class LogTests : IDisposable
         Assert.Contains("line 4", Read("game.4.log"));
     }
 
+    /// <summary>The terminal may have been closed while the game runs, or the disk of the file that it prints to may be full.</summary>
+    [Fact]
+    public void Nobody_has_to_read_the_messages()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new ClosedTerminal());
+        try
+        {
+            Log.Warning("Spent 5");
+            Assert.Equal("Spent 5", Log.Latest[^1].Text);
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
+    }
+
     [Fact]
     public void A_folder_that_cannot_be_written_is_a_warning()
     {

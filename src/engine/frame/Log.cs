@@ -68,7 +68,7 @@ public static class Log
             latest.Enqueue(line);
         }
         if (line.Kind >= ConsoleLevel)
-            (line.Kind == LogKind.Info ? Console.Out : Console.Error).WriteLine(line.PlainText);
+            Terminal.TryPrint(line.PlainText, isError: line.Kind != LogKind.Info);
         Written?.Invoke(line);
     }
 }

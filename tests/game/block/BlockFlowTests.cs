@@ -260,6 +260,21 @@ public class BlockFlowTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Paying saves the progress, and the answer may bring another computer's copy before the wrenches have landed.</summary>
+    [Fact]
+    public void A_bought_wand_that_newer_progress_has_taken_away_can_be_bought_again()
+    {
+        using var game = InHall();
+        var player = RunOutOfSpace(game);
+        game.Tap("BlockGameUseMagicPanel/obj_bottom");
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 0);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 60);
+        game.Run(3);
+        game.Tap("BlockGameUseMagicPanel/obj_bottom");
+        player.UntilPlayable();
+        Assert.Equal((50, 1), (Count(GamePropId.WrenchToken), Running.reviveOperationList.Count));
+    }
+
     [Fact]
     public void An_advert_about_another_mode_pays_the_wand_only_when_it_is_watched_to_its_end()
     {

@@ -133,14 +133,24 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
         answer();
     }
 
-    /// <summary>Spends a wand. If the dialog has closed during an advert or a flight, the player keeps the wand instead.</summary>
+    /// <summary>
+    /// Spends a wand. If the dialog has closed during an advert or a flight, the player keeps the wand instead. If newer progress from another
+    /// computer has replaced the wand and its price meanwhile, he may choose again.
+    /// </summary>
     void UseWand(PropSource source)
     {
         if (State == PanelState.Closed || Destroyed)
             return;
         canClickBtn = false;
-        bool isSpent = Props.DecreasePropCountCommand(GamePropId.Magic, source, 1, isWithEvent: true);
-        Finish(isSpent ? data.OnSelectUseMagicCallBack : data.OnSelectCloeMagicCallBack);
+        if (Props.DecreasePropCountCommand(GamePropId.Magic, source, 1, isWithEvent: true))
+            Finish(data.OnSelectUseMagicCallBack);
+        else
+        {
+            canClickBtn = true;
+            GameFunc.instance.SetImageObjGray(btn_wrench, isGray: false);
+            GameFunc.instance.SetImageObjGray(obj_bottom, isGray: false);
+            RefreshOffers();
+        }
     }
 
     /// <summary>The coupon's flight and the advert both block input, so a second tap cannot spend a second coupon.</summary>

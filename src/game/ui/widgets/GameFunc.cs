@@ -27,8 +27,8 @@ public sealed class GameFunc
         return scale;
     }
 
-    /// <summary>Turns all images in the object and its children into the warm grey of disabled buttons.</summary>
-    public void SetImageObjGray(SceneObject? imgObj)
+    /// <summary>Turns all images in the object and its children into the warm grey of disabled buttons, or back.</summary>
+    public void SetImageObjGray(SceneObject? imgObj, bool isGray = true)
     {
         if (!imgObj.IsAlive())
             return;
@@ -44,7 +44,7 @@ public sealed class GameFunc
         grey.Set("_b", brightness * .89f);
         grey.Set("_offset", new Vector4(0, 0, 0, .12f));
         foreach (var image in imgObj.GetAllInChildren<Image>(inactive: true))
-            image.Material = grey;
+            image.Material = isGray ? grey : null;
     }
 
     [Unused]
