@@ -261,7 +261,7 @@ public sealed class CloudSaveTests
         Assert.Equal(0, (int)saved["code"]!);
         game.Network.IsOffline = false;
         game.Kill();
-        game.RunUntil(static () => Saves.IsUpToDate);
+        game.RunUntil(() => game.LastSentCopy.Data.Wrench == won + 4);
         Assert.Equal((won + 4, 2, copy.RefitSteps), (Career.Wrenches, game.LastSentCopy.Level, Steps));
         game.Kill();
         game.RunUntilHallIsBack();

@@ -49,6 +49,8 @@ public class WrongClockTests
     {
         await using var server = new TestServer();
         var player = await LogIn(server);
+        var letter = (await player.Post("/v2/mail/maillist"))["data"]![0]!;
+        await player.Post("/v2/mail/maildetails", ("mailid", $"{letter["mailid"]}")); // An unread one would wait in any case.
         foreach (var (days, letters) in new[] { (0, 1), (40, 0), (-40, 1) })
         {
             await Move(server, days);

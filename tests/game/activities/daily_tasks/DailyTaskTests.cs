@@ -376,4 +376,13 @@ public class DailyTaskTests
         Tasks.RefreshNewDayData();
         Assert.Equal((false, true), (Query.IsTaskCanShow(Refits), Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId)));
     }
+
+    /// <summary>After a start the season is unknown for a moment, in which the finished task would otherwise be lost.</summary>
+    [Fact]
+    public void Whoever_has_raced_today_keeps_the_race_task()
+    {
+        using var game = Start();
+        Tasks.AddDTCurDayCompleteRaceCountLocal();
+        Assert.Equal((false, true), (Query.IsTaskCanShow(Refits), Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId)));
+    }
 }
