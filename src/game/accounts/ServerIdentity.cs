@@ -15,8 +15,6 @@ static class ServerIdentity
         StorageKeys_Zanth.UserId,
         StorageKeys_Zanth.StatisticId,
         DataKeyConst.USER_TYPE,
-        DataKeyConst.USER_NICK_NAME,
-        DataKeyConst.USER_AVATAR_ID,
         DataKeyConst.ACCOUNT_BIND_INFO,
         DataKeyConst.FACEBOOK_MY_INFO,
         DataKeyConst.AppleLoginToken,

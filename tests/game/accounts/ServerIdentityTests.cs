@@ -12,6 +12,95 @@ public sealed class ServerIdentityTests
     static string CopyOf(FeatureGame game, int player) =>
         Assert.Single(game.Server.Rows($"SELECT clientdata FROM cloud_save WHERE userid = {player}"));
 
+    /// <summary>Stores the name and then the picture, as the panels do.</summary>
+    static void Store(FeatureGame game, string name, int picture)
+    {
+        foreach (int part in new[] { User.UserAvatarid.Value, picture })
+        {
+            bool isStored = false;
+            ProfileFunc.Instance.StoreProfile(name, part, () => isStored = true);
+            game.RunUntil(() => isStored);
+        }
+    }
+
+    /// <summary>Checks the profile that the game shows and the one that the server has of the player.</summary>
+    static void AssertProfile(FeatureGame game, TestServer server, string name, int picture)
+    {
+        game.Run(1);
+        Assert.Equal((name, picture), (User.UserNickName.Value, User.UserAvatarid.Value));
+        Assert.Equal([$"{name}|{picture}"], server.Rows($"SELECT nick || '|' || avatarid FROM profile WHERE userid = {User.Userid.Value}"));
+    }
+
+    [Theory]
+    [InlineData("Wanda")]
+    [InlineData("")]
+    public void The_name_and_picture_go_along_to_a_server_that_has_none(string name)
+    {
+        using var other = new SecondServer();
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Network.Add(Other, other.Server);
+        Store(game, name, 3);
+
+        game.Restart(Other);
+        AssertProfile(game, other.Server, name, 3);
+        Store(game, "Wilma", 5);
+        game.Restart(TestNetwork.Host);
+        AssertProfile(game, game.Server, name, 3);
+        game.Restart(Other);
+        AssertProfile(game, other.Server, "Wilma", 5);
+    }
+
+    [Theory]
+    [InlineData("DELETE FROM profile")]
+    [InlineData("DELETE FROM profile; DELETE FROM session; DELETE FROM account")]
+    public void A_server_that_comes_back_from_an_old_backup_gets_the_name_and_picture_again(string loss)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        Store(game, "Wanda", 3);
+        game.Server.Rows(loss);
+        game.Restart();
+        AssertProfile(game, game.Server, "Wanda", 3);
+    }
+
+    [Fact]
+    public void The_picture_of_a_sign_in_stays_where_that_is_known()
+    {
+        using var other = new SecondServer();
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Network.Add(Other, other.Server);
+        game.Bind("June");
+        Store(game, "Wanda", ProfileFunc.AccountAvatarId);
+        game.Restart(Other);
+        AssertProfile(game, other.Server, "Wanda", 0);
+        game.Restart(TestNetwork.Host);
+        AssertProfile(game, game.Server, "Wanda", ProfileFunc.AccountAvatarId);
+    }
+
+    [Fact]
+    public void A_name_and_picture_never_go_along_to_another_players_account()
+    {
+        using var other = new SecondServer();
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Network.Add(Other, other.Server);
+        Store(game, "Wanda", 3);
+        game.Restart(Other);
+        game.Restart(TestNetwork.Host);
+        game.Bind("June");
+        game.BeginSwitch("Carl", isNew: true);
+        game.RunThroughRestart();
+
+        foreach (string server in new[] { TestNetwork.Host, Other, TestNetwork.Host })
+        {
+            game.Restart(server);
+            game.Run(1);
+            Assert.Equal(("", 0), (User.UserNickName.Value, User.UserAvatarid.Value));
+        }
+        Assert.All(
+            [game.Server, other.Server],
+            static server => Assert.Equal(["Wanda|3"], server.Rows("SELECT nick || '|' || avatarid FROM profile"))
+        );
+    }
+
     [Fact]
     public void A_signed_in_player_is_a_guest_on_another_server_and_signed_in_again_on_the_way_back()
     {

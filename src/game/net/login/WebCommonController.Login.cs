@@ -140,6 +140,7 @@ partial class WebCommonController
     void ApplyLogin(LoginResult login, string? createVersion, LoginType loginType)
     {
         var user = this.GetModel<UserModel>();
+        bool isOtherAccount = login.statisticid != user.StatisticId.Value;
         user.SetLoginExpired(false);
         user.isLogin = true;
         if (!string.IsNullOrEmpty(login.sessionid))
@@ -160,14 +161,12 @@ partial class WebCommonController
         }
         user.Userid.Value = login.userid;
         user.UserType.Value = login.usertype;
-        user.UserNickName.Value = login.nick;
-        user.UserAvatarid.Value = login.avatarid;
-        user.AvatarType = login.avatartype;
         if (login.bind != null)
         {
             user.AccountBindInfo = login.bind;
             user.SaveAccountBindInfo();
         }
+        ApplyProfile(login, isOtherAccount);
         string? began = string.IsNullOrEmpty(createVersion) ? login.createversion : createVersion;
         if (Version.TryParse(began, out _))
             user.RegisterVersionCode.Value = began;
