@@ -16,8 +16,8 @@ internal sealed class Limits(TimeProvider time)
 
     /// <summary>Requests without a session.</summary>
     public RateLimit<IPAddress> Strangers { get; } = new(time, permits: 3_000, minute);
-    public RateLimit<IPAddress> NewAccounts { get; } = new(time, permits: 60, hour);
-    public RateLimit<IPAddress> NewAccountsOfDay { get; } = new(time, permits: 240, TimeSpan.FromDays(1));
+    public RateLimit<IPAddress> NewAccounts { get; } = new(time, permits: 60, hour) { ReasonKey = "ServerFull" };
+    public RateLimit<IPAddress> NewAccountsOfDay { get; } = new(time, permits: 240, TimeSpan.FromDays(1)) { ReasonKey = "ServerFull" };
 
     /// <summary>The slow hash is what makes guessing expensive, so one address must not keep the server busy with it.</summary>
     public RateLimit<IPAddress> PassphraseHashes { get; } = new(time, permits: 60, fiveMinutes);

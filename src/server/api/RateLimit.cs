@@ -11,11 +11,14 @@ internal sealed class RateLimit<TSender>(TimeProvider time, int permits, TimeSpa
     readonly Dictionary<TSender, int> used = [];
     long windowStart = time.GetTimestamp();
 
+    /// <summary>What a refused player reads, as <see cref="Refusal.ReasonKey"/>.</summary>
+    public string? ReasonKey { get; init; }
+
     /// <summary>Counts one use, and refuses the request when the sender has no permit left.</summary>
     public void Take(TSender sender)
     {
         if (!TryTake(sender))
-            throw new Refusal(ResultCode.TooManyRequests);
+            throw new Refusal(ResultCode.TooManyRequests) { ReasonKey = ReasonKey };
     }
 
     /// <summary>Counts one use, and returns false when the sender has no permit left.</summary>

@@ -198,7 +198,8 @@ internal sealed class Identities
     /// <summary>The texts are normalised, because keyboards on different systems compose accented letters differently.</summary>
     (int Type, string Name, string Passphrase) ReadCredentials(Call call)
     {
-        limits.PassphraseHashes.Take(call.Network);
+        if (!limits.PassphraseHashes.TryTake(call.Network))
+            throw new Refusal(ResultCode.TooManyAttempts);
         int type = call.Int("type");
         if ((AccountType)type is not (AccountType.Facebook or AccountType.Apple))
             throw new Refusal(ResultCode.InvalidParameter, $"there is no sign-in of type {type}");

@@ -404,6 +404,10 @@ public sealed class AccountFlowTests
         game.RunUntil(static () => Words("IdentitySignInPanel/text_note").Contains("wrong"));
         Assert.Equal(new string('•', 11), Words("IdentitySignInPanel/input_passphrase/text"));
 
+        game.Network.Respond("/identity/register", """{"code":104,"reason":"This server has no room left."}""");
+        game.EnterIdentity("June", isNew: true);
+        game.RunUntil(static () => Words("IdentitySignInPanel/text_note") == "This server has no room left.");
+
         game.Network.DropRequest("/identity/me");
         game.EnterIdentity("June", isNew: true);
         game.RunUntilShown("AccountSignInFailedPanel");

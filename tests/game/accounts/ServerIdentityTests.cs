@@ -242,6 +242,26 @@ public sealed class ServerIdentityTests
     }
 
     [Fact]
+    public void A_new_player_whom_the_server_refuses_reads_why_until_it_lets_him_in()
+    {
+        const string Why = "This server has no room left.";
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0), RefuseNewPlayers);
+        game.Tap("widget_emailEntry/button");
+        game.RunUntilShown(Question);
+        Assert.Equal((Why, "OK"), (Words(Question), Words("CommonQuestionTipPanel/btn_yes/content/label")));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+
+        game.Network.ClearFaults();
+        game.Tap("CommonFeedbackAndEmailPanel/btn_refresh");
+        game.RunUntil(static () => User.isLogin);
+        game.Run(1);
+        Assert.False(Shows(Question));
+
+        static void RefuseNewPlayers(FeatureGame game) =>
+            game.Network.Respond("/account/login", $$"""{"code":104,"reason":"{{Why}}"}""", TestNetwork.Always);
+    }
+
+    [Fact]
     public void A_game_that_starts_before_its_network_logs_in_when_the_server_answers()
     {
         using var game = new FeatureGame(beforeLaunch: static game => game.Network.DropRequest("/", TestNetwork.Always));

@@ -56,7 +56,8 @@ public class AbuseTests
         await using var server = new TestServer();
         for (int i = 0; i < 60; i++)
             await server.Player($"device {i}").LogIn();
-        Assert.Equal(104, await server.Player("one more").Code("/account/login"));
+        var refusal = await server.Player("one more").Post("/account/login");
+        Assert.Equal((104, "This server has no room left. Please try again later."), ((int)refusal["code"]!, (string)refusal["reason"]!));
         Assert.Equal(0, await server.Player("device 0").Code("/account/login"));
         server.Time.Advance(TimeSpan.FromHours(1));
         Assert.Equal(0, await server.Player("one more").Code("/account/login"));

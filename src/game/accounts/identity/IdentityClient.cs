@@ -24,8 +24,8 @@ public static class IdentityClient
         && (server.Scheme == Uri.UriSchemeHttps || server.IsLoopback);
 
     /// <param name="isNew">Creates the identity.</param>
-    /// <param name="done">Gets the token, or null and the result code.</param>
-    public static void SignIn(AccountType type, string name, string passphrase, bool isNew, Action<IdentityToken?, int> done)
+    /// <param name="done">Gets the token, or null and the refusal.</param>
+    public static void SignIn(AccountType type, string name, string passphrase, bool isNew, Action<IdentityToken?, WebResult> done)
     {
         if (!IsConnectionPrivate)
             throw new InvalidOperationException("A passphrase must not be sent to another computer without HTTPS.");
@@ -38,7 +38,7 @@ public static class IdentityClient
         void OnReply(string text)
         {
             var reply = WebResult<Grant>.Read(text);
-            done(reply is { code: WebResultCode.Success, data: { } grant } ? new(grant.id, grant.token, grant.lifetime) : null, reply.code);
+            done(reply is { code: WebResultCode.Success, data: { } grant } ? new(grant.id, grant.token, grant.lifetime) : null, reply);
         }
     }
 

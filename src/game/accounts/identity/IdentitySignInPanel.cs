@@ -92,7 +92,7 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
         }
     }
 
-    void OnReply(IdentityToken? token, int code)
+    void OnReply(IdentityToken? token, WebResult reply)
     {
         isWaiting = false;
         if (!this.IsAlive() || State == PanelState.Closed)
@@ -103,25 +103,29 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
             CloseSelf();
             return;
         }
-        ShowError(ErrorKeyOf(code));
+        ShowText(ErrorOf(reply), "danger");
         if (Engine.Input.Selected == null)
             input_passphrase.Select(); // A click on the button has taken the focus from the field.
     }
 
-    static string ErrorKeyOf(int code) =>
-        code switch
+    /// <summary>Returns the game's own words for what the player can mend here, and otherwise those of the server.</summary>
+    static string ErrorOf(WebResult reply) =>
+        reply.code switch
         {
-            IdentityRules.WrongPassphraseCode => "identity_wrong",
-            IdentityRules.NameTakenCode => "identity_taken",
-            IdentityRules.TooManyAttemptsCode or WebResultCode.ClientRequestFrequent => "identity_locked",
-            _ => WebProxy.InstanceZanth.SilenceKey,
+            IdentityRules.WrongPassphraseCode => Localization_Zanth.GetString_Zanth("identity_wrong"),
+            IdentityRules.NameTakenCode => Localization_Zanth.GetString_Zanth("identity_taken"),
+            IdentityRules.TooManyAttemptsCode => Localization_Zanth.GetString_Zanth("identity_locked"),
+            WebResultCode.NetError => Localization_Zanth.GetString_Zanth(WebProxy.InstanceZanth.SilenceKey),
+            _ => reply.reason ?? "",
         };
 
     void ShowError(string key, params object[] values) => ShowNote(key, "danger", values);
 
-    void ShowNote(string key, string colour, params object[] values)
+    void ShowNote(string key, string colour, params object[] values) => ShowText(Localization_Zanth.Format(key, values), colour);
+
+    void ShowText(string text, string colour)
     {
-        text_note.Value = Localization_Zanth.Format(key, values);
+        text_note.Value = text;
         text_note.Color = Styles.Current.Colours[colour];
     }
 

@@ -124,6 +124,8 @@ partial class WebCommonController
 
     void OnLoginFailed(WebResult reply, bool showsError)
     {
+        bool isRefusal = reply.code is not (WebResultCode.NetError or WebResultCode.ServerLoginExpired);
+        this.GetModel<UserModel>().LoginRefusal = isRefusal ? reply : null;
         if (reply.IsUnreadable)
         {
             this.SendEvent(new UserLoginFailedEvent());
@@ -142,6 +144,7 @@ partial class WebCommonController
         var user = this.GetModel<UserModel>();
         bool isOtherAccount = login.statisticid != user.StatisticId.Value;
         user.SetLoginExpired(false);
+        user.LoginRefusal = null;
         user.isLogin = true;
         if (!string.IsNullOrEmpty(login.sessionid))
             user.Sessionid.Value = login.sessionid;

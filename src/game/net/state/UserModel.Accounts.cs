@@ -19,6 +19,9 @@ partial class UserModel
     /// <summary>Whether the server has rejected the session as expired.</summary>
     public bool isLoginExpired;
 
+    /// <summary>The server's answer when it has refused the latest login, as one that takes no new players does.</summary>
+    public WebResult? LoginRefusal { get; set; }
+
     /// <summary>Whether the player has asked for the deletion of the account, and the server has not answered yet.</summary>
     public bool IsBeingDeleted { get; set; }
 

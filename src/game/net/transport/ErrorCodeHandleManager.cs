@@ -49,13 +49,19 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
 
     /// <summary>
     /// Marks the session as expired. An active call also asks the player to log in again. Whoever is logged in has gone on as a guest
-    /// meanwhile, and is offered to sign in.
+    /// meanwhile, and is offered to sign in. Whose login was refused has no session that could have ended, and reads the reason of that.
     /// </summary>
     public void HandleServerLoginExpired(HandleType handleType, string reason)
     {
         var user = this.GetModel<UserModel>();
         if (user.isLogin)
             return;
+        if (user.LoginRefusal is { } refusal)
+        {
+            if (handleType == HandleType.Active)
+                HandleServerActiveError(refusal.code, refusal.reason);
+            return;
+        }
         Log.Info("WebCommonController.OnLoginComplete_Zanth: login expired");
         user.SetLoginExpired(true);
         if (handleType == HandleType.Active)
