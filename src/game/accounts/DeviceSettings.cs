@@ -82,7 +82,7 @@ static class DeviceSettings
 
     /// <summary>
     /// Deletes the preferences of an account that is gone, and keeps what waits here for the return of others, and the computer's language
-    /// and sound.
+    /// and sound. The next start opens an account that waits here only if nobody can sign in to it.
     /// </summary>
     public static void ForgetAccount(Action deleteAll)
     {
@@ -91,10 +91,34 @@ static class DeviceSettings
             .Keys.Where(static key => IsOfAnotherAccount(key) || StartsWithOne(tastePrefixes, key))
             .ToList()
             .ConvertAll(key => (Key: key, Value: store.GetText(key)));
+        string nextGuest = FindNextGuest();
         deleteAll();
         foreach (var (key, value) in kept)
             store.Set(key, value);
+        if (nextGuest != "")
+            store.Set(DataKeyConst.GuestMark, nextGuest);
     }
+
+    /// <summary>
+    /// Returns the <see cref="UserModel.GuestMark"/> of a guest who waits here, since his progress would be lost if the device did not open his
+    /// account again. Without one it is new, because the device's own account may have a passphrase by now and must not open without it.
+    /// </summary>
+    static string FindNextGuest()
+    {
+        var waiting = Engine
+            .Preferences.Keys.Where(static key => key.StartsWith(ShelfPrefix, StringComparison.Ordinal))
+            .Select(static key => key[..(key.IndexOf('.', ShelfPrefix.Length) + 1)])
+            .ToHashSet();
+        if (waiting.Count == 0)
+            return "";
+        var guests = waiting
+            .Where(static shelf => !HasSignIn(shelf))
+            .Select(static shelf => Engine.Preferences.GetText(shelf + DataKeyConst.GuestMark));
+        return guests.Order(StringComparer.Ordinal).FirstOrDefault(Guid.NewGuid().ToString("N"));
+    }
+
+    static bool HasSignIn(string shelf) =>
+        GameStorageTool.LoadJson(shelf + DataKeyConst.ACCOUNT_BIND_INFO, new List<BindInfo>()).Exists(static bound => bound.bindstate == 1);
 
     static bool IsOfAnotherAccount(string key) =>
         key.StartsWith(ShelfPrefix, StringComparison.Ordinal)

@@ -344,18 +344,79 @@ public sealed class AccountFlowTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void After_an_account_is_deleted_the_one_of_before_finds_what_only_this_computer_knows_of_it(bool isDeletedHere)
+    public void After_an_account_is_deleted_one_that_has_a_passphrase_waits_for_it(bool isDeletedHere)
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
         game.Save();
-        Model<StripModel>().GetCurStripUserData().stripLevelCount = 5;
-        Model<StripModel>().SaveStripUserData();
+        KeepHere(pictures: 5);
         string progress = LocalCopy;
         game.Bind("Anna");
+        int anna = User.Userid.Value;
         game.BeginSwitch("Bert", isNew: true);
         game.RunThroughRestart();
-        Localization_Zanth.SetLocalLanguageType_Zanth(LanguageType_Zanth.de);
+        DeleteAccount(game, isDeletedHere);
 
+        game.Restart(before: static () =>
+        {
+            GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
+            Progress(steps: 1, wrenches: 3);
+        });
+        Assert.NotEqual(anna, User.Userid.Value);
+        Assert.Equal((1, ""), (Steps, User.BoundAccountName));
+        game.Tap("CommonAgreePrivacyPanel/btn_accept");
+        KeepHere(pictures: 4);
+        game.Save();
+        int guest = User.Userid.Value;
+        game.BeginSwitch("Anna");
+        game.RunThroughRestart();
+        Assert.Equal((anna, progress, 5), (User.Userid.Value, LocalCopy, PicturesHere));
+
+        // Nobody could ever sign in to the guest, so his account opens by itself.
+        DeleteAccount(game, isDeletedHere);
+        game.Restart();
+        game.RunUntil(static () => Steps == 1);
+        Assert.Equal((guest, 4), (User.Userid.Value, PicturesHere));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void After_an_account_is_deleted_the_computers_own_guest_finds_what_only_this_computer_knows_of_him()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("Bert");
+        game.Reinstall("second", static () => Progress(steps: 2, wrenches: 7));
+        game.Save();
+        KeepHere(pictures: 5);
+        (int guest, string progress) = (User.Userid.Value, LocalCopy);
+        game.BeginSwitch("Bert");
+        game.RunThroughRestart();
+        Localization_Zanth.SetLocalLanguageType_Zanth(LanguageType_Zanth.de);
+        DeleteAccount(game, isDeletedHere: true);
+
+        game.Restart();
+        game.RunUntil(static () => Steps == 2);
+        game.Tap("CommonAgreePrivacyPanel/btn_accept");
+        game.RunUntilReady("TruckMainPanel/widget_profile");
+        Assert.Equal((guest, progress, 5), (User.Userid.Value, LocalCopy, PicturesHere));
+        Assert.Equal("Weiter", Localization_Zanth.GetString_Zanth("common_continue")); // The language is the computer's.
+        game.Save();
+        game.Restart();
+        game.RunUntil(static () => User.isLogin);
+        Assert.Equal(guest, User.Userid.Value);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The progress of the hidden pictures, which is not in the cloud save.</summary>
+    static int PicturesHere => Model<StripModel>().GetCurStripUserData().stripLevelCount;
+
+    static void KeepHere(int pictures)
+    {
+        Model<StripModel>().GetCurStripUserData().stripLevelCount = pictures;
+        Model<StripModel>().SaveStripUserData();
+    }
+
+    static void DeleteAccount(FeatureGame game, bool isDeletedHere)
+    {
         if (isDeletedHere)
             Send(new WebAccountDeleteEvent());
         else
@@ -365,21 +426,6 @@ public sealed class AccountFlowTests
             game.Tap("CommonQuestionTipPanel/btn_yes");
         }
         game.RunUntil(static () => Engine.Preferences.IsFrozen);
-        game.Restart();
-        game.RunUntil(static () => Steps == 2);
-        game.Tap("CommonAgreePrivacyPanel/btn_accept");
-        game.RunUntilReady("TruckMainPanel/widget_profile");
-        Assert.Equal(5, Model<StripModel>().GetCurStripUserData().stripLevelCount);
-        Assert.Equal(progress, LocalCopy);
-        Assert.Equal("Weiter", Localization_Zanth.GetString_Zanth("common_continue")); // The language is the computer's.
-        game.Save();
-
-        var account = (User.Userid.Value, User.BoundAccountName);
-        Assert.Equal("Anna", account.BoundAccountName);
-        game.Restart();
-        game.RunUntil(static () => User.isLogin);
-        Assert.Equal(account, (User.Userid.Value, User.BoundAccountName));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
