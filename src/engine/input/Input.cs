@@ -70,6 +70,9 @@ public sealed class Input
     /// <summary>Lets all events wait, so that none acts too early and none is lost.</summary>
     public void HoldUntil(Func<bool> isOver) => release = isOver;
 
+    /// <summary>Whether there are events that still have to wait.</summary>
+    public bool HasWaiting => queue.Count > 0 && IsHeld;
+
     bool IsHeld => release?.Invoke() == false;
 
     /// <summary>

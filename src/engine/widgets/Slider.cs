@@ -72,7 +72,7 @@ public class Slider : Control, IDrag, ISteppedByKeys
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
-    void ISteppedByKeys.Step(int way) => Value += way * (Steps ? 1 : (Max - Min) / KeySteps);
+    void ISteppedByKeys.Step(int way) => Value += way * MathF.Max(Steps ? 1 : 0, (Max - Min) / KeySteps);
 
     void Follow(PointerEvent e)
     {

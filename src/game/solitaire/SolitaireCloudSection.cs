@@ -23,9 +23,10 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         var data = copy.Data;
         var journey = this.GetModel<PushMapActivityModel>();
         var game = this.GetModel<GameModel>();
-        // A deal that waits in the hall belongs to a level that is won elsewhere. One that is being played goes on.
+        // A deal that waits in the hall may belong to a level that is won elsewhere. It waits on for this level, which may still be the player's
+        // next one when his latest wins have been carried over. A deal that is being played goes on.
         if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel && !UIKit.IsOpen(UICfg.MainPanel))
-            GameDataController.instance.ClearGameData();
+            game.SetDealAside();
         journey.pushMapUserData.completeLevel = copy.Level;
         journey.SaveUserData();
         Levels.totalLevels_Dollar.Value = data.DealNum;

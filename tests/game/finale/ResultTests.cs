@@ -96,6 +96,13 @@ public sealed class ResultTests : IDisposable
         UIKit.OpenPanel(UICfg.GameLosePanel);
         Answer(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, allowsAdvert);
         game.Run(1);
+        // The last wand may be used on another computer while the panel is open.
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 2 - wands);
+        CardGame.Send(new CloudCopyAppliedEvent());
+        GamePropController.instance.SetPropCountCommand(GamePropId.Magic, wands);
+        CardGame.Send(new CloudCopyAppliedEvent());
+        Answer(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, allowsAdvert);
+        game.Run(1);
         string[] offers = ["btn_free", "btn_magic", "btn_wrench"];
         Assert.Equal([offer], offers.Where(static button => ShellGame.Shows(UICfg.GameLosePanel, button)));
 

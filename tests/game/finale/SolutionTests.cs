@@ -159,6 +159,11 @@ public class SolutionTests
         {
             Assert.Equal(before, CardGame.Text);
             CardGame.Send(new GameSolutionCloseEvent());
+            game.Run(.5f);
+            Assert.Equal(
+                1,
+                UIKit.GetPanel(UICfg.MainPanel)!.Object.Transform.FindDeep("ctn_autoCollect")!.Object.GetOrAdd<CanvasGroup>().Alpha
+            );
         }
         game.RunUntilShown("GameNewResultPanel/ctn_win");
         game.RunUntil(static () => RunningGame.Blocks == 0);

@@ -39,7 +39,8 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
         data = (BlockGameUseMagicPanelData)uiData!;
         canClickBtn = true;
         this.PauseGameClock(startAfterwards: true);
-        Hear<GamePropChangeEvent>(OnPropChange);
+        Hear<GamePropChangeEvent>(e => RefreshAfterChange(e.GamePropId == GamePropId.Magic));
+        Hear<CloudCopyAppliedEvent>(_ => RefreshAfterChange(hasChanged: true));
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         consumeCount = TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(
             GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand()
@@ -51,10 +52,10 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
 
     // ---- offers ----
 
-    /// <summary>The player may come back from the shop with wands.</summary>
-    void OnPropChange(GamePropChangeEvent e)
+    /// <summary>The player may come back from the shop with wands, or have used his last one on another computer.</summary>
+    void RefreshAfterChange(bool hasChanged)
     {
-        if (canClickBtn && e.GamePropId == GamePropId.Magic)
+        if (hasChanged && canClickBtn)
             RefreshOffers();
     }
 

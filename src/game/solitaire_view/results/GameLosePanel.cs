@@ -42,10 +42,19 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         btn_newDeal.SetActive(Mode != GameMode.Strip);
+        Hear<GamePropChangeEvent>(e => RefreshOffer(e.GamePropId == GamePropId.Magic));
+        Hear<CloudCopyAppliedEvent>(_ => RefreshOffer(hasChanged: true));
         RefreshUseMagicWrenchBtn();
     }
 
     // ---- offers ----
+
+    /// <summary>The player may come back from the shop with wands, or have used his last one on another computer.</summary>
+    void RefreshOffer(bool hasChanged)
+    {
+        if (hasChanged && !mIsBlockButton)
+            RefreshUseMagicWrenchBtn();
+    }
 
     void RefreshUseMagicWrenchBtn()
     {
@@ -175,8 +184,8 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
             UIKit.OpenPanel(UICfg.CommonShopPanel);
             return;
         }
-        Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);
         mIsBlockButton = true;
+        Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.wrenchExchangeGet, 1, isWithEvent: true);
         Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
         GameFunc.instance.SetImageObjGray(btn_wrench);
         FlyPropItemController.InstanceZanth.FlyPayment(

@@ -115,7 +115,7 @@ partial class KlondikeLogicalController
     void OnGameSolutionCloseEvent(GameSolutionCloseEvent e)
     {
         StartCoolDownOperation(400);
-        OnAllGameCardFadeEvent(new(show: true, fadeTime: .2f));
+        this.SendEvent(new AllGameCardFadeEvent(show: true, fadeTime: .2f)); // The buttons that faded with the cards come back too.
         klondikeHintController.StartLoopCheckAutoHint(isGameStart: false);
     }
 

@@ -124,17 +124,34 @@ public sealed class HallTroubleTests
         });
     }
 
-    static HallGame WithHeightOnOffer()
+    static HallGame WithHeightOnOffer(int stepsLeft = 19)
     {
-        var game = new HallGame(static () => Work(1, stepsLeft: 19));
-        var step = new RefitStep(
+        var game = new HallGame(() => Work(1, stepsLeft));
+        var step = HeightStep;
+        Panel.HideMainUI();
+        TruckMultiSelectOnePanel.OpenFor(new(step.NameKey, step.Id, step.TruckId, isInPreview: step.Record != null));
+        game.Run(3);
+        return game;
+    }
+
+    static RefitStep HeightStep =>
+        new(
             1,
             TruckFunc.Instance.GetTruckAllStepConfigData(1).Values.Single(static step => step.type == TruckStepType.ChangeHeight).buildid
         );
-        Panel.HideMainUI();
-        TruckMultiSelectOnePanel.OpenFor(new(step.NameKey, step.Id, step.TruckId, isInPreview: false));
-        game.Run(3);
-        return game;
+
+    [Fact]
+    public void A_fitted_height_can_be_put_back_without_meeting_it_to_the_pixel()
+    {
+        using var game = WithHeightOnOffer(stepsLeft: 1);
+        var slider = RobotQueries.Find("TruckMultiSelectOnePanel/slider")!.Get<Slider>()!;
+        int fitted = HeightStep.Record!.customValue;
+        foreach (var (value, isChange) in new[] { (fitted + 300, true), (fitted + 2, false) })
+        {
+            slider.Value = value;
+            game.Run(1);
+            Assert.Equal(isChange, RobotQueries.Find("TruckMultiSelectOnePanel/RestoreButton") != null);
+        }
     }
 
     [Fact]

@@ -25,7 +25,16 @@ partial class TruckMultiSelectOnePanel
     int _choiceIndex = -1;
 
     bool IsHeight => step.Type == TruckStepType.ChangeHeight;
-    int CustomValue => IsHeight ? (int)slider.Value : 0;
+
+    /// <summary>The chosen height. One that reads like the fitted height is the fitted one, or going back to it would cost wrenches.</summary>
+    int CustomValue =>
+        !IsHeight ? 0
+        : Lift != null
+        && Changes?.Recorded(step.Id).customValue is { } fitted
+        && CentimetresAt(fitted / slider.Max) == CentimetresAt(slider.Fraction)
+            ? fitted
+        : (int)slider.Value;
+
     static TruckLiftController? Lift => TruckManager.InstanceZanth.CurTruck?.Lift;
 
     public void InitShow(RefitStep shown)
@@ -75,9 +84,10 @@ partial class TruckMultiSelectOnePanel
 
     void ShowHeight()
     {
-        int centimetres = (int)MathF.Round(100 * Lift?.RiseAt(slider.Fraction, step.Config.LiftGroup()) ?? 0);
-        text_height.Value = Localization_Zanth.Format("choice_centimetres", centimetres.ToString("+0;−0;0"));
+        text_height.Value = Localization_Zanth.Format("choice_centimetres", CentimetresAt(slider.Fraction).ToString("+0;−0;0"));
     }
+
+    int CentimetresAt(float fraction) => (int)MathF.Round(100 * Lift?.RiseAt(fraction, step.Config.LiftGroup()) ?? 0);
 
     void OnMulItemChoiceClick(TruckMulSelectClickedEvent e)
     {
