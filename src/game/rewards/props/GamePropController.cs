@@ -87,7 +87,7 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
             return false;
         Props.PropInfo[gamePropId].Value = before - decreaseNum;
         Booked?.Invoke(gamePropId, source, -decreaseNum);
-        Log.Warning($"Spent {decreaseNum} {gamePropId} for {source}");
+        Log.Info($"Spent {decreaseNum} {gamePropId} for {source}");
         Props.PropChangeInfo[gamePropId] = -decreaseNum;
         if (gamePropId == GamePropId.Magic)
             this.SendEvent(new PlayerActionEvent(PlayerAction.UsedWand));

@@ -14,12 +14,12 @@ partial class TruckMainPanel
         && Trucks.GetCurTruckSelectId() is > 0 and var next
         && !Trucks.IsNeedTruckAssetBundleUpdateQuery(next);
 
-    /// <summary>Lets in a vehicle that waits at the door, unless another one has been chosen before.</summary>
+    /// <summary>Lets in a vehicle that waits at the door, also in place of one that was chosen before and has not come yet.</summary>
     public void LetNextVehicleIn(int truckId)
     {
         if (!Trucks.CheckIsTruckTransitingQuery())
             return;
-        if (Trucks.GetComingTruckIds().Contains(truckId))
+        if (Trucks.GetNextTruckIds().Contains(truckId))
             Progress.SetCurTruckSelectId(truckId);
         NewVehicleButton.OnNewVehicleBtnClick();
     }
