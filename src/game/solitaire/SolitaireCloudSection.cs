@@ -6,6 +6,9 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
     LevelModel Levels => this.GetModel<LevelModel>();
     StatisticModel Statistics => this.GetModel<StatisticModel>();
 
+    /// <summary>Whether the player sits at the cards. The hidden pictures may cover them.</summary>
+    bool IsAtTable => PlayerPlace.Now == ProcedureState.GameEnter && this.GetModel<GameModel>().GetIsSolitaireGame();
+
     public void Write(CloudCopy copy)
     {
         var data = copy.Data;
@@ -25,7 +28,7 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         var game = this.GetModel<GameModel>();
         // A deal that waits in the hall may belong to a level that is won elsewhere. It waits on for this level, which may still be the player's
         // next one when his latest wins have been carried over. A deal that is being played goes on.
-        if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel && !UIKit.IsOpen(UICfg.MainPanel))
+        if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel && !IsAtTable)
             game.SetDealAside();
         journey.pushMapUserData.completeLevel = copy.Level;
         journey.SaveUserData();

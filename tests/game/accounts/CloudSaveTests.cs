@@ -171,6 +171,14 @@ public sealed class CloudSaveTests
         Assert.Equal("999", Words("MainPanel/widget_wrenchToken"));
         Assert.True(Model<GameModel>().CanResume); // The deal on the table goes on.
 
+        // So it does behind the hidden pictures.
+        UIKit.OpenPanel(UICfg.HallPanel);
+        game.RunUntilGone("MainPanel");
+        copy.Level++;
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        Assert.True(Model<GameModel>().CanResume);
+
         copy.Level--;
         copy.Data.Wrench = 1;
         AnswerWith(game, copy.ToJson());

@@ -7,6 +7,10 @@ public sealed class RaceDataQuery : ICanGetModel
 
     public bool IsRaceOpen() => this.GetModel<RaceModel>().RaceBaseInfo != null;
 
+    /// <summary>Whether the season is open, or still on its way from the server, as for a moment after every start.</summary>
+    public bool IsRaceExpected() =>
+        IsRaceOpen() || IsRaceUnlock() && ServerDef_Zanth.HasServer && !Zanth.Net.WebProxy.InstanceZanth.IsServerSilent;
+
     /// <summary>Whether the player has finished a truck that can race.</summary>
     public bool IsRaceUnlock() => GetSupportTrucks().Any(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
 

@@ -377,6 +377,18 @@ public class DailyTaskTests
         Assert.Equal((false, true), (Query.IsTaskCanShow(Refits), Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId)));
     }
 
+    /// <summary>For a moment after each start, the season is not known yet.</summary>
+    [Fact]
+    public void A_player_who_can_race_gets_the_race_task_before_the_server_has_told_the_season()
+    {
+        using var game = Start();
+        Career.Wrenches = 5000;
+        foreach (int step in TruckFunc.Instance.GetTruckAllStepConfigData(1).Keys)
+            Career.Commands.CompleteCurTruckStepCommand(step);
+        Model<Race.RaceModel>().RaceBaseInfo = null;
+        Assert.Equal((false, true), (Query.IsTaskCanShow(Refits), Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId)));
+    }
+
     /// <summary>After a start the season is unknown for a moment, in which the finished task would otherwise be lost.</summary>
     [Fact]
     public void Whoever_has_raced_today_keeps_the_race_task()

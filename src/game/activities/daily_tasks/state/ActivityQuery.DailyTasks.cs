@@ -54,8 +54,8 @@ partial class ActivityQuery
     {
         if (Model.TodayDailyTaskShowDic.TryGetValue(taskId, out int decision))
             return decision == 1;
-        // After a start, the season is only known when the server has told it. Whoever has raced today keeps the race's points.
-        bool isRaceOpen = RaceDataQuery.InstanceZanth.IsRaceOpen() || GetDTCurDayCompleteRaceCountLocal() > 0;
+        // Whoever has raced today keeps the race's points, even if the server is gone now.
+        bool isRaceOpen = RaceDataQuery.InstanceZanth.IsRaceExpected() || GetDTCurDayCompleteRaceCountLocal() > 0;
         if (BuildConfig.CheckIsNewVersion(DailyTaskFunc.Instance.GetVersion(), EitherTaskVersion) == 2)
             return taskId != DailyTaskConfigData.RaceTaskId || isRaceOpen;
 
