@@ -47,7 +47,7 @@ partial class GameDailyTaskController
     /// <summary>Opens the panel, unless the player has turned to something else during the request.</summary>
     static bool TryOpenPanel(int openType)
     {
-        if (TruckMainPanel.Current is not { IsUndisturbed: true })
+        if (TruckMainPanel.Current?.MayOpenLate(isGreeting: openType == CommonNewDailyTaskPanelData.ByHall) != true)
             return false;
         UIKit.OpenPanel(UICfg.CommonNewDailyTaskPanel, uiData: new CommonNewDailyTaskPanelData { openType = openType });
         return true;

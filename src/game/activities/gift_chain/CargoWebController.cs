@@ -71,7 +71,7 @@ public sealed partial class CargoWebController : Singleton<CargoWebController>, 
         }
         StoreChain(chain);
         // The player may have gone elsewhere while the cloud save was under way.
-        if (TruckMainPanel.Current is { IsUndisturbed: true })
+        if (TruckMainPanel.Current?.MayOpenLate(isGreeting: isAuto) == true)
             Controller.EnterCargoActivity();
         if (Controller.Query.GetFrontNode() is not { isBuy: 1 })
             Claims.RepeatUnanswered();

@@ -8,8 +8,15 @@ partial class TruckMainPanel
 
     GuideModel Guide => this.GetModel<GuideModel>();
 
-    /// <summary>Whether the main UI is shown with no panel over it. A greeting that has waited for the server opens only then.</summary>
-    public bool IsUndisturbed => IsShowMainUI && UIKit.CountOpenPanels(UILevel.Default) == 0 && !Guide.IsGuiding;
+    /// <summary>Whether a panel that has waited for the server may still open: the main UI is shown with nothing over it.</summary>
+    /// <param name="isGreeting">Whether the player has not asked for the panel. It then stays away while he waits for something else.</param>
+    public bool MayOpenLate(bool isGreeting) =>
+        IsShowMainUI
+        && !Guide.IsGuiding
+        && UIKit.CountOpenPanels(UILevel.Default) == 0
+        && UIKit.CountOpenPanels(UILevel.TruckHallMenuItem) == 0
+        && !UIRoot.Instance.HasSheetAbove(this) // The race's sign-up, for one, lies on the level of the tab bar.
+        && !(isGreeting && UIKit.IsOpen(UICfg.CommonNetWaitPanel));
 
     bool MayGreet => !RaceHallManager.Instance.Entered && !Guide.IsGuiding;
 

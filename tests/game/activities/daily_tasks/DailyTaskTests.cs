@@ -356,6 +356,33 @@ public class DailyTaskTests
         Assert.False(Shows(Panel) || Query.GetIsDailyTaskActUnlocked());
     }
 
+    [Theory]
+    [InlineData(false, "RaceSignUpPanel")]
+    [InlineData(true, "RaceMainPanel")]
+    public void A_late_greeting_leaves_a_player_alone_who_has_pressed_the_race_button(bool isSignedUp, string way)
+    {
+        using var player = new SeasonPlayer();
+        var game = player.Game;
+        if (isSignedUp)
+        {
+            player.RaceElsewhere(tries: 0);
+            game.Restart();
+        }
+        game.RunUntilReady(SeasonPlayer.Entry);
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel = 10;
+        Tasks.SetIsDailyTaskActUnlocked(false);
+        game.Network.HoldResponse(WebConst.daily_task);
+        game.Network.HoldResponse(WebConst.challenge_truck);
+        HallGame.Panel.Enter(addressPopPanel: true);
+        game.RunUntilRequest(WebConst.daily_task);
+        game.Tap(SeasonPlayer.Entry);
+        game.Run(1);
+        game.Network.Release();
+        game.RunUntilShown(way);
+        game.Run(1);
+        Assert.False(Shows(Panel) || Query.GetIsDailyTaskActUnlocked());
+    }
+
     [Fact]
     public void Before_the_unlock_nothing_shows_or_counts()
     {
