@@ -19,7 +19,7 @@ static int Play(Options options)
     }
     catch (Exception e) when (ReasonOf(e) is { } reason)
     {
-        Terminal.TryPrint($"Pelvane: {reason}");
+        Terminal.Print($"Pelvane: {reason}");
         if (options.HasPlayer)
             MessageBox.ShowError("Pelvane", reason);
         return 1;

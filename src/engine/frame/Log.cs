@@ -68,7 +68,7 @@ public static class Log
             latest.Enqueue(line);
         }
         if (line.Kind >= ConsoleLevel)
-            Terminal.TryPrint(line.PlainText, isError: line.Kind != LogKind.Info);
+            Terminal.Print(line.PlainText, isError: line.Kind != LogKind.Info);
         Written?.Invoke(line);
     }
 }

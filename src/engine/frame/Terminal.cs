@@ -1,19 +1,17 @@
 namespace Pelvane;
 
-/// <summary>Prints for whoever has started the program. The terminal may have been closed since, or its file's disk may be full.</summary>
+/// <summary>Prints for whoever has started the program.</summary>
 public static class Terminal
 {
-    /// <summary>Returns whether the line was printed.</summary>
-    public static bool TryPrint(string text, bool isError = true)
+    public static void Print(string text, bool isError = true)
     {
         try
         {
             (isError ? Console.Error : Console.Out).WriteLine(text);
-            return true;
         }
         catch (IOException)
         {
-            return false;
+            // The terminal has been closed since, or the disk of the file that takes the output is full.
         }
     }
 }
