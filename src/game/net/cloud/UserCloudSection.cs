@@ -25,8 +25,7 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
             User.IsReInstallUser.Value = true;
         }
         User.NeedReportShareReachLevel.Value = data.NRS;
-        if (data.QuestionnairePaid)
-            User.QuestionnairePanelIsNeedPop.Value = false;
+        User.QuestionnairePanelIsNeedPop.Value = !data.QuestionnairePaid; // The wrenches for it are in the same copy, or missing there too.
         User.SignedOutStatisticId.Value = ""; // The progress no longer continues the account that was signed in before.
         User.PlayerLastSynTime.Value = TimeUtils_Zanth.GetCurTimeNum();
     }
