@@ -35,7 +35,7 @@ public class AccountSwitchPanel() : AccountNoticePanel("switch_account_tip")
         base.OnOpen(uiData);
         if (uiData is AccountSwitchPanelData { IsNew: true })
             text_des.Value = AccountTexts.Format("switch_account_new", AccountType);
-        else if (this.GetModel<UserModel>().IsLastLoginWithSdk())
+        else if (this.GetModel<UserModel>().AccountBindInfo.Exists(static bound => bound.bindstate == 1))
             text_des.Value = AccountTexts.Format("switch_account_kept", AccountType);
     }
 
