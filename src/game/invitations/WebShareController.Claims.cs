@@ -21,9 +21,9 @@ partial class WebShareController
 
     static void AddTaskFields(WebCommand command, string target) => WithDevice(command).With("sharetarget", target);
 
-    void GrantTaskReward(string target, GetShareRewardResult reply)
+    void GrantTaskReward(string target, GetShareRewardResult reply, bool isSeen)
     {
-        var display = UIKit.IsOpen(UICfg.ShareListPanel) ? RewardDisplay.Panel : RewardDisplay.Cards;
+        var display = ClaimedRewards.DisplayFor(UICfg.ShareListPanel, isSeen);
         ClaimedRewards.Grant(reply.award.Select(static award => award.ToReward()), PropSource.shareTask, display);
         new ClaimShareRewardTAEvent { claimsharerewardid = target }.Track();
         this.SendEvent(new ShareRewardGetCompleteEvent(reply.sharetarget, reply.award));
@@ -43,11 +43,11 @@ partial class WebShareController
         ShowIfError(reply);
     }
 
-    void AcceptCode(string code, ShareInputCodeInfo reply)
+    void AcceptCode(string code, ShareInputCodeInfo reply, bool isSeen)
     {
         RememberBinding(reply.share_staticid);
         User.ShareData.Value = "";
-        GrantInvitedReward(reply.award);
+        GrantInvitedReward(reply.award, isSeen);
         new InvitationCodeInputResultTAEvent
         {
             inputResult = InvitationCodeInputResultTAEvent.Accepted,
@@ -62,9 +62,9 @@ partial class WebShareController
 
     static void AddInvitedFields(WebCommand command, string shareType) => command.With("sharetype", shareType);
 
-    void GrantInvitedReward(List<ShareAward> awards)
+    void GrantInvitedReward(List<ShareAward> awards, bool isSeen)
     {
-        var display = UIKit.IsOpen(UICfg.ShareListPanel) ? RewardDisplay.GiftBox : RewardDisplay.Cards;
+        var display = ClaimedRewards.DisplayFor(UICfg.ShareListPanel, isSeen, RewardDisplay.GiftBox);
         ClaimedRewards.Grant(awards.Select(static award => award.ToReward()), PropSource.invitedReward, display);
         this.SendEvent(new ShareGainInvitedRewardEvent(awards));
     }

@@ -73,9 +73,9 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
         this.SendEvent(new EmailGetUnReadCountEvent());
     }
 
-    void Grant(string mailId, EmailClaimResult claim)
+    void Grant(string mailId, EmailClaimResult claim, bool isSeen)
     {
-        var display = UIKit.IsOpen(UICfg.CommonEmailDetailPanel) ? RewardDisplay.Panel : RewardDisplay.Cards;
+        var display = ClaimedRewards.DisplayFor(UICfg.CommonEmailDetailPanel, isSeen);
         ClaimedRewards.Grant(EmailAttachment.ToRewards(claim.attachment), PropSource.FromEmail, display);
         this.SendEvent(new EmailClaimAttachmentEvent(int.Parse(mailId), claim.status, claim.expireat));
     }

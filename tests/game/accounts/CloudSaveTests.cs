@@ -187,6 +187,35 @@ public sealed class CloudSaveTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The copy arrives while the present is still shown, or while it flies to the counter.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_present_that_a_newer_copy_lacks_is_shown_once_at_the_table_and_the_counter_stays_right(bool isFlying)
+    {
+        using var game = TableInGame.Start();
+        game.Save();
+        var copy = NewerCopy();
+        copy.Data.Wrench = 500;
+        string present =
+            $$"""[{"attachid":{{(int)GamePropId.WrenchToken}},"attachnum":50},{"attachid":{{(int)GamePropId.Magic}},"attachnum":1}]""";
+        (string, string)[] letter = [("userid", $"{User.Userid.Value}"), ("title", "News"), ("content", "Hello"), ("attachment", present)];
+        Assert.Equal(0, FeatureGame.Await(() => game.Server.Command("mail", letter)));
+        CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.MailTab);
+        game.Tap("CommonFeedbackAndEmailPanel/btn_read");
+        game.Tap("CommonEmailDetailPanel/btn_claim");
+        game.RunUntilReady("CommonGainRewardPanel/btn_close");
+        AnswerWith(game, copy.ToJson());
+        if (!isFlying)
+        {
+            game.Save();
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+        }
+        game.Tap("CommonGainRewardPanel/btn_close"); // The wand has no counter, so that its change is saved at once.
+        game.RunUntil(static () => Career.Wrenches == 550);
+        game.Run(3);
+        Assert.False(Shows("CommonGainRewardPanel"));
+        Assert.Equal("550", Words("MainPanel/widget_wrenchToken"));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_level_won_while_another_computer_was_further_is_counted_and_paid_on_its_progress(bool isBlockLevel)
     {

@@ -132,9 +132,9 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
     }
 
     /// <summary>Grants the props of a node that no panel shows. It may be one of the last chain, when the next is open already.</summary>
-    public void GetReward(CargoItemData node)
+    public void GetReward(CargoItemData node, bool isSeen)
     {
-        var display = cargoPackPanel != null ? RewardDisplay.Panel : RewardDisplay.Cards;
+        var display = ClaimedRewards.DisplayFor(UICfg.CARGO_PANEL, isSeen);
         ClaimedRewards.Grant(AwardsOf(node), SourceOf(node.cargoType), display);
     }
 

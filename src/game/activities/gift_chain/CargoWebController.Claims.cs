@@ -52,14 +52,14 @@ partial class CargoWebController
         command.With("showindex", claim.Index).With("period", claim.Period);
     }
 
-    void Grant(string subject, CargoRewardData reward)
+    void Grant(string subject, CargoRewardData reward, bool isSeen)
     {
         var claim = CargoClaim.Parse(subject);
         var node = Controller.Query.FindUnclaimed(claim);
         if (node != null && Controller.cargoPackPanel != null)
             Controller.GetReward(reward, node);
         else
-            Controller.GetReward(new CargoItemData { cargoType = claim.Type, propDict = CargoItemData.PropsOf(reward.award) });
+            Controller.GetReward(new CargoItemData { cargoType = claim.Type, propDict = CargoItemData.PropsOf(reward.award) }, isSeen);
         if (node != null)
         {
             node.isReward = true;

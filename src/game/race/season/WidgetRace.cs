@@ -25,7 +25,11 @@ public sealed class WidgetRace : Component, ICanGetModel
     readonly RepeatableClaim<RaceClaimRewardData> claims;
 
     public WidgetRace() =>
-        claims = new(RaceServer.ClaimRewardPath, static (command, season) => command.With("season", season), OnRepeatedClaim);
+        claims = new(
+            RaceServer.ClaimRewardPath,
+            static (command, season) => command.With("season", season),
+            (season, granted, _) => OnRepeatedClaim(season, granted)
+        );
 
     RaceModel Model => this.GetModel<RaceModel>();
 

@@ -3,6 +3,9 @@ namespace Pelvane;
 /// <summary>How the player learns of a claimed reward.</summary>
 enum RewardDisplay
 {
+    /// <summary>Only the counters change, for a reward that the player has seen before.</summary>
+    Counters,
+
     /// <summary>Small cards that interrupt nothing, for a reward that arrives after the player has left its panel.</summary>
     Cards,
     Panel,
@@ -28,6 +31,13 @@ static class ClaimedRewards
         amount.Value = reward.GamePropId.IsTimed() ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : $"{reward.Count}";
     }
 
+    /// <param name="panel">The panel where the player claims such rewards. Once it is closed, nothing may interrupt him.</param>
+    /// <param name="isSeen">Whether the player has seen the reward already.</param>
+    public static RewardDisplay DisplayFor(string panel, bool isSeen, RewardDisplay onPanel = RewardDisplay.Panel) =>
+        isSeen ? RewardDisplay.Counters
+        : UIKit.IsOpen(panel) ? onPanel
+        : RewardDisplay.Cards;
+
     public static void Grant(IEnumerable<AwardPropInfo> rewards, PropSource source, RewardDisplay display)
     {
         var valid = new List<AwardPropInfo>();
@@ -39,10 +49,14 @@ static class ClaimedRewards
             else
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
-        GamePropController.instance.PropListChangeCommand(valid, source, isWithEvent: display == RewardDisplay.Cards);
+        GamePropController.instance.PropListChangeCommand(
+            valid,
+            source,
+            isWithEvent: display is RewardDisplay.Counters or RewardDisplay.Cards
+        );
         if (display == RewardDisplay.Cards)
             valid.ForEach(ShowCard);
-        else if (valid.Count > 0)
+        else if (display != RewardDisplay.Counters && valid.Count > 0)
             UIKit.OpenPanel(
                 UICfg.CommonGainRewardPanel,
                 uiData: new CommonGainRewardPanelData { rewardList = valid, isUseGiftBox = display == RewardDisplay.GiftBox }

@@ -62,6 +62,14 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         ),
     };
 
+    /// <summary>
+    /// How often another computer's progress has replaced the local one. The counters then show its count, so a gain that is still flying no
+    /// longer tells them another.
+    /// </summary>
+    int replacements;
+
+    protected override void OnCreate() => this.Hear<CloudCopyAppliedEvent>(_ => replacements++);
+
     /// <returns>
     /// Whether the counter belongs to the truck hall's main panel, and the counter, which is null when no open panel has one.
     /// </returns>
@@ -92,6 +100,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         if (!isTimeProp && GetEndObj(propId).counter?.Get<PropCounter>() is { } counter)
         {
             float scale = propId == GamePropId.Gem ? .6f : .8f;
+            int known = replacements;
             FlyPropItemCommand(
                 beginPos,
                 counter.img_icon.Position,
@@ -100,7 +109,14 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
                 IconsOfGain,
                 scale,
                 endCallBack: endCallBack,
-                landed: () => GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: true, isOnlyText, startText, endText)
+                landed: () =>
+                    GamePropController.instance.SendPropChangeEventCommand(
+                        propId,
+                        isSmooth: true,
+                        isOnlyText && known == replacements,
+                        startText,
+                        endText
+                    )
             );
             return;
         }

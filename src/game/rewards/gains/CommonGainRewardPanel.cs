@@ -26,6 +26,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     protected override void OnOpen(IUIData? uiData)
     {
         mData = WithThoseShown(uiData as CommonGainRewardPanelData);
+        // The counters then show all that the new progress holds.
+        Hear<CloudCopyAppliedEvent>(_ => mData?.isNeedFly = false);
         // Counters that already hold the rewards leave nothing to take.
         btn_close
             .GetInChildren<LocalizationText_Zanth>(inactive: true)!
