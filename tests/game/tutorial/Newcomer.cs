@@ -22,6 +22,7 @@ sealed class Newcomer : IDisposable
         "RaceSignUpPanel/btn_race",
         "RaceWinPanel/btn_continue",
         "RaceLosePanel/btn_continue",
+        "CommonNewDailyTaskPanel/close",
     ];
 
     readonly HashSet<string> troubled = [];

@@ -57,6 +57,19 @@ public class TutorialTests
         player.Game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void Who_opens_the_vehicle_list_himself_is_not_led_there_again()
+    {
+        using var player = new Newcomer(before: static () => HallGame.Work(truckId: 1, stepsLeft: 1), known: firstDay);
+        player.Game.Tap("refitBtn");
+        player.Game.Tap("TruckNewRefitPanel/btn_refit");
+        player.PlayUntilShown(GUIDE_1006);
+        player.Game.Escape();
+        player.Game.Run(1);
+        RunningGame.Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
+        Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1006));
+    }
+
     [Theory]
     [InlineData(Trouble.None, false)]
     [InlineData(Trouble.None, true)]

@@ -32,6 +32,7 @@ partial class GuideManager
         this.RegisterEvent<TruckDeliverAniEndEvent>(_ => OnDelivered());
         this.RegisterEvent<TruckMainPanelDoorOpenEvent>(_ => ShowVehicleList());
         this.RegisterEvent<TruckMainMenuOpenEvent>(_ => ShowVehicleList());
+        this.RegisterEvent<TruckMenuRefreshEvent>(OnTabChosen);
         this.RegisterEvent<TruckRefitAniEffectEndEvent>(_ => OnRefitShown());
         this.RegisterEvent<GarageEnterEvent>(_ => OnGarageEntered());
         this.RegisterEvent<RaceEnterEvent>(_ => OnRaceHallEntered());
@@ -138,6 +139,15 @@ partial class GuideManager
             DoCurGuide();
     }
 
+    /// <summary>Who has found the vehicle list by himself needs no hand that points at it.</summary>
+    void OnTabChosen(TruckMenuRefreshEvent e)
+    {
+        if (e.MenuItemType != TruckHallMenuItemType.TruckList || GetCurGuideId() != GUIDE_1006 || Guiding)
+            return;
+        SetCurGuideId("");
+        CompleteGuide(GUIDE_1006);
+    }
+
     // ---- the garage and the race ----
 
     void OnGarageEntered()
@@ -150,7 +160,7 @@ partial class GuideManager
     {
         // A game that ended during the first race has not counted it, so the player is led to the start again.
         bool isFirstRaceAhead = !IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value == 0;
-        if (!IsGuideComplete(GUIDE_1008_2) || isFirstRaceAhead)
+        if (isFirstRaceAhead)
             DoGuide(GUIDE_1008_2);
         else if (!IsGuideComplete(GUIDE_1008_5))
             DoGuide(GUIDE_1008_5);
