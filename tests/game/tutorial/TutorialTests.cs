@@ -58,6 +58,23 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_chooses_a_part_himself_is_not_shown_how_again()
+    {
+        using var player = new Newcomer(
+            before: static () => HallGame.Work(truckId: 1, stepsLeft: 8),
+            known: [.. firstDay.Except([GUIDE_1005])]
+        )
+        {
+            Starts = ["refitBtn", "TruckNewRefitPanel/btn_refit"],
+        };
+        player.PlayUntilShown(GUIDE_1005);
+        player.Game.Escape();
+        player.Game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        player.Game.Run(3);
+        Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1005));
+    }
+
+    [Fact]
     public void Who_opens_the_vehicle_list_himself_is_not_led_there_again()
     {
         using var player = new Newcomer(before: static () => HallGame.Work(truckId: 1, stepsLeft: 1), known: firstDay);

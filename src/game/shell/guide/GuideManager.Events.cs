@@ -47,6 +47,15 @@ partial class GuideManager
             SetCurGuideId(id);
     }
 
+    /// <summary>Who does by himself what a closed hint has shown needs no hand that points there again.</summary>
+    void CompleteByDeed(string id)
+    {
+        if (GetCurGuideId() != id || Guiding)
+            return;
+        SetCurGuideId("");
+        CompleteGuide(id);
+    }
+
     // ---- stories ----
 
     string? StepBoundTo(string storyId) =>
@@ -91,6 +100,7 @@ partial class GuideManager
 
     void OnRefitPaid(TruckStepCompleteEvent e)
     {
+        CompleteByDeed(GUIDE_1005);
         if (Trucks.GetCompleteTruckCount() > 0)
             return;
         int steps = Trucks.GetDoneSteps(e.truckId).Count();
@@ -139,13 +149,10 @@ partial class GuideManager
             DoCurGuide();
     }
 
-    /// <summary>Who has found the vehicle list by himself needs no hand that points at it.</summary>
     void OnTabChosen(TruckMenuRefreshEvent e)
     {
-        if (e.MenuItemType != TruckHallMenuItemType.TruckList || GetCurGuideId() != GUIDE_1006 || Guiding)
-            return;
-        SetCurGuideId("");
-        CompleteGuide(GUIDE_1006);
+        if (e.MenuItemType == TruckHallMenuItemType.TruckList)
+            CompleteByDeed(GUIDE_1006);
     }
 
     // ---- the garage and the race ----
