@@ -84,7 +84,8 @@ static class GameScenes
         GameArchitecture.Interface.GetModel<TruckModel>().skipStory.Value = true;
         GameArchitecture.Interface.SendEvent(new Zanth.Common.Event.TruckEvent.TruckSelectCompleteEvent(truckId: 1, delayTime: 0));
         play.Until(static () =>
-            TruckManager.InstanceZanth.CurTruck != null && TruckManager.InstanceZanth.GetTruckMainPanelScript()!.IsUndisturbed
+            TruckManager.InstanceZanth.CurTruck != null
+            && TruckManager.InstanceZanth.GetTruckMainPanelScript()!.MayOpenLate(isGreeting: true)
         );
         // The guide hand animates for ever, which would keep the screen from resting.
         Zanth.Common.CommonGuideHandPanel.HideWeakGuide();
