@@ -33,6 +33,22 @@ public class JourneyLimitTests
     }
 
     [Fact]
+    public void The_time_stands_still_under_any_notice()
+    {
+        using var game = TableInGame.Start(TimeLimitLevel);
+        game.TapStock();
+        Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("You were further on another device.");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        int time = Model<GameModel>().gameDurationTime;
+        game.Run(5);
+        Assert.Equal(time, Model<GameModel>().gameDurationTime);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(3);
+        Assert.InRange(Model<GameModel>().gameDurationTime, time + 1, time + 3);
+    }
+
+    [Fact]
     public void The_result_counts_the_same_moves_as_the_limit()
     {
         using var game = TableInGame.Start(MoveLimitLevel);

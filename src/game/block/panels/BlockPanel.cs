@@ -80,12 +80,10 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
             return;
         }
         string words = Localization_Zanth.GetString_Zanth("block_give_up");
-        UIKit
-            .OpenPanel(
-                UICfg.CommonQuestionTipPanel,
-                uiData: new CommonQuestionTipPanelData(start, static () => { }, words, btnYes_style: BtnStyle.red, textYesKey: action)
-            )
-            .PauseGameClock();
+        UIKit.OpenPanel(
+            UICfg.CommonQuestionTipPanel,
+            uiData: new CommonQuestionTipPanelData(start, static () => { }, words, btnYes_style: BtnStyle.red, textYesKey: action)
+        );
     }
 
     // ---- the tray ----

@@ -1,7 +1,11 @@
 namespace Zanth;
 
 /// <summary>Keeps the score, move count and clock of the running game, and all game statistics.</summary>
-public sealed partial class GameDataRecordController : MonoSingleton<GameDataRecordController>, ICanGetModel, ICanSendEvent
+public sealed partial class GameDataRecordController
+    : MonoSingleton<GameDataRecordController>,
+        ICanGetModel,
+        ICanSendEvent,
+        ICanRegisterEvent
 {
     GameModel Game => this.GetModel<GameModel>();
     GameSingleLevelStatisticData Counts => Game.gameSingleLevelStatisticData;

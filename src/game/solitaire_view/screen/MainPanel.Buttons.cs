@@ -68,11 +68,7 @@ partial class MainPanel
     static void Ask(string key, Action yes, BtnStyle no = BtnStyle.blue) =>
         ShowQuestion(new(yes, static () => { }, Localization_Zanth.GetString_Zanth(key), btnNo_style: no));
 
-    /// <summary>A deal with a time limit waits until the player has read and answered. The question ends with the deal.</summary>
-    static void ShowQuestion(CommonQuestionTipPanelData question)
-    {
-        var panel = UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: question);
-        panel.PauseGameClock();
-        panel.CloseWithDeal();
-    }
+    /// <summary>The question ends with the deal.</summary>
+    static void ShowQuestion(CommonQuestionTipPanelData question) =>
+        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, uiData: question).CloseWithDeal();
 }
