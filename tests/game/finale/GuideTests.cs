@@ -68,6 +68,23 @@ public class GuideTests
     }
 
     [Fact]
+    public void The_light_lies_on_the_stock_after_the_player_has_changed_its_side()
+    {
+        using var game = new TableGame();
+        Lay(First);
+        var guide = game.Table.klondikeGuideController;
+        guide.mCurGameGuideId.Value = KlondikeGuideController.DrawStep;
+        guide.CheckGameGuide(delay: 0, delayShowMask: false);
+        game.Run(2);
+        CardGame.Send(new KlondikeClearCardsEventArgs());
+        Settings[SetType.RightHand] = !Settings[SetType.RightHand];
+        game.Table.RecoverGame();
+        game.Run(2);
+        var light = game.Table.GetGameRoot().Transform.Children.Single(static part => part.Object.Name.StartsWith("GameDrawGuideHint"));
+        Assert.Equal(game.Views.NextPlace(PilesType.Stock).X, light.LocalPosition.X, .1f);
+    }
+
+    [Fact]
     public void The_card_to_be_moved_stays_above_the_mask_after_a_wrong_drop()
     {
         using var game = new TableGame();

@@ -255,7 +255,10 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         if (Views.GetPileData(PilesType.Stock).downCards is [.., var top])
             Raise(top);
         if (drawHint.IsAlive())
+        {
+            PlaceDrawHint(); // The player may have changed the side of the stock in the hall.
             return;
+        }
         drawHint = InstantiateTemplate("common/UI/prefab/game/GameDrawGuideHint.prefab", Root);
         PlaceDrawHint();
         var light = drawHint.Get<SpriteRenderer>()!;
