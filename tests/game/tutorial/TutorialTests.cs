@@ -75,6 +75,19 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_has_won_by_himself_is_not_shown_where_to_play()
+    {
+        using var player = new Newcomer(before: static () => HallGame.Own(truckId: 1), known: [GUIDE_1001, GUIDE_1002]);
+        GarageGame.SetLevel(2);
+        RunningGame.Send(new KlondikeWinEvent());
+        player.Game.Tap("refitBtn");
+        player.Game.Tap("TruckNewRefitPanel/btn_refit");
+        player.Game.RunUntil(static () => TruckDataQuery.InstanceZanth.GetDoneSteps(1).Any());
+        player.Game.Run(6);
+        Assert.NotEqual(GUIDE_1003, Newcomer.Hint?.GuideId);
+    }
+
+    [Fact]
     public void Who_opens_the_vehicle_list_himself_is_not_led_there_again()
     {
         using var player = new Newcomer(before: static () => HallGame.Work(truckId: 1, stepsLeft: 1), known: firstDay);

@@ -35,6 +35,7 @@ partial class RaceHallManager
         if (result is { code: WebResultCode.Success, data: { } standing } && RaceFunc.CanRace(standing.truckid))
         {
             Model.PlayerRaceData = standing;
+            IsStandingOld = false;
             Model.RaceRankRecord ??= new(standing);
             callback(true, result);
             yield break;

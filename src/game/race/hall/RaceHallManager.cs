@@ -30,6 +30,10 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     [Runtime]
     public bool IsGuiding { get; set; }
 
+    /// <summary>Whether a race has changed the player's standing since it was last fetched.</summary>
+    [Runtime]
+    public bool IsStandingOld { get; set; }
+
     public bool Entered => mEntered;
 
     /// <summary>The truck of this season, or 0 while no standing is held.</summary>

@@ -70,7 +70,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding()));
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
-        if (RaceTries.IsLost(standing.openmatch))
+        if (RaceTries.IsLost(standing.openmatch) || RaceHallManager.Instance.IsStandingOld)
             StartRoutine(RefreshStanding());
         InitSmallLeaderBoard();
         TrackOpening();
@@ -132,7 +132,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         yield return RefreshStanding();
     }
 
-    /// <summary>Fetches the standing again when a new day refills the tries, or a race that the player has left counts as lost.</summary>
+    /// <summary>Fetches the standing again when a new day refills the tries, or a race has changed it without an answer.</summary>
     IEnumerator RefreshStanding() =>
         RaceHallManager.Instance.UpdateRaceData(
             isFromUser: false,

@@ -15,6 +15,9 @@ public sealed partial class RaceSimulator
     /// <summary>The player waits no longer for the upload, which goes on by itself and is made up for later if need be.</summary>
     const float UploadPatienceSeconds = 7;
 
+    /// <summary>The player waits no longer for the new standing. The race hall fetches it, then.</summary>
+    const float StandingPatienceSeconds = 3;
+
     /// <summary>The result panel does not wait longer than this for the answer about an advert.</summary>
     const float AdvertAnswerSeconds = 10;
 
@@ -47,7 +50,7 @@ public sealed partial class RaceSimulator
                 this.GetModel<RaceModel>().PlayerRaceData = null;
             // Another device has driven the same match to its end, so the race hall is to show what that has brought.
             if (uploaded.code == WebResultCode.RaceNoOpenMatch)
-                yield return RaceServer.WhileWaitPanelShows(RefreshStanding(uploaded: null, isGuiding));
+                yield return RaceServer.WhileWaitPanelShows(WaitForStanding(StartRoutine(RefreshStanding(uploaded: null, isGuiding))));
             ErrorCodeHandleManager.Instance.HandleRaceError(uploaded.code, uploaded.reason, static () => Instance?.Exit());
             yield break;
         }
@@ -63,8 +66,14 @@ public sealed partial class RaceSimulator
         if (!isGuiding && !GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds))
             yield return ShowAdvert();
         if (refresh != null)
-            yield return refresh;
+            yield return WaitForStanding(refresh);
         panel.CanClose = true;
+    }
+
+    static IWait WaitForStanding(Routine refresh)
+    {
+        var limit = Wait.RealSeconds(StandingPatienceSeconds);
+        return Wait.For(() => refresh.IsOver || limit.IsOver);
     }
 
     /// <summary>The race has counted by now, so a failed refresh only leaves the race hall with the figures that the upload has told.</summary>
@@ -127,6 +136,7 @@ public sealed partial class RaceSimulator
         {
             string upload = Convert.ToBase64String(Describe(truckId, win, raceResultData, isGuiding).ToByteArray());
             UnsentRace.Keep(upload);
+            mRaceHallManager.IsStandingOld = true;
             for (int retriesLeft = retryCount; ; retriesLeft--)
             {
                 var call = RaceServer.Upload(upload);

@@ -124,8 +124,10 @@ partial class GuideManager
 
     void OnWin()
     {
-        if (Wins == 1)
-            MakeDue(GUIDE_1004);
+        if (Wins != 1)
+            return;
+        CompleteGuide(GUIDE_1003); // Who has won needs no hand that points at "Play".
+        MakeDue(GUIDE_1004);
     }
 
     void OnOptionsShown(OpenForceMultipleSelectionOnePanelEvent e)

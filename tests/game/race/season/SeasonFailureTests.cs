@@ -127,6 +127,40 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>
+    [Fact]
+    public void The_result_can_be_left_without_the_new_standing()
+    {
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        Game.Network.HoldRequest("/v2/racing/racinghall", TestNetwork.Always);
+        player.PlayUntil(static () => Shows("RaceWinPanel") || Shows("RaceLosePanel"));
+        Game.Run(4.5f);
+        Game.Escape();
+        Game.Run(.5f);
+        Assert.False(Shows("RaceWinPanel") || Shows("RaceLosePanel"));
+        Game.Network.ClearFaults();
+        player.PlayUntil(static () => IsInRaceHall);
+        Game.RunUntil(static () => !RaceHallManager.Instance.IsStandingOld);
+        Game.AssertAllIsWell();
+    }
+
+    /// <summary>The answer comes while the player reads that the race will count later.</summary>
+    [Fact]
+    public void A_race_whose_answer_is_late_shows_in_the_race_hall()
+    {
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        int cups = player.Booked("totalcup");
+        Game.Network.HoldResponse("/v2/racing/uploadmatchrecord", times: 2);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        Game.Network.Release();
+        Game.RunUntil(static () => !UnsentRace.Exists);
+        player.PlayUntil(static () => IsInRaceHall);
+        Game.Run(5);
+        Assert.NotEqual(cups, player.Booked("totalcup"));
+        Assert.Equal($"{player.Booked("totalcup")}", Words("RaceMainPanel/trophies/value"));
+        Game.AssertAllIsWell();
+    }
+
     void KillWhen(Func<bool> stage, float secondsLater = 0)
     {
         player.PlayUntil(stage, Entry, RaceButton);
