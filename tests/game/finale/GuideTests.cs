@@ -68,6 +68,28 @@ public class GuideTests
     }
 
     [Fact]
+    public void A_press_on_the_stock_before_its_turn_does_nothing()
+    {
+        using var game = new TableGame();
+        Lay(First);
+        var guide = game.Table.klondikeGuideController;
+        PilesType[] targets = [PilesType.Foundation1, PilesType.Table1, PilesType.Table7];
+        for (int step = 1; step < KlondikeGuideController.DrawStep; step++)
+        {
+            game.Run(2);
+            var card = game.Table.klondikeObjController.GetAllCurCards().Single(static card => card.Collider.Enabled);
+            var target = game.Views.NextPlace(targets[step - 1]);
+            game.Hand.Tap(TableGame.StockOnScreen);
+            game.Hand.Drag(TableGame.OnScreen(card), TableGame.OnScreen(target));
+        }
+        game.Run(2);
+        Assert.Equal(KlondikeGuideController.DrawStep, guide.mCurGameGuideId.Value);
+        game.Hand.Tap(TableGame.StockOnScreen);
+        game.Settle();
+        Assert.All(game.Views.GetPileData(PilesType.Table1).upCards, static card => Assert.True(card.Collider.Enabled));
+    }
+
+    [Fact]
     public void The_light_lies_on_the_stock_after_the_player_has_changed_its_side()
     {
         using var game = new TableGame();

@@ -26,7 +26,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     static readonly GuideMove[] moves = [blossomA, blossomK, diamond3];
 
-    /// <summary>The step that asks for a draw. The stock ignores input in all other steps.</summary>
+    /// <summary>The step that asks for a draw.</summary>
     internal const int DrawStep = 4;
 
     readonly KlondikeLogicalController mKlondikeLogicalController = logicalController;
@@ -41,6 +41,9 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     public PlayerPrefsIntProperty mCurGameGuideId { get; } = new(CardTutorial.StepKey, None, min: None, max: DrawStep);
 
     public bool HaveGameGuide() => mCurGameGuideId.Value > 0;
+
+    /// <summary>Whether the step asks for something else than a draw.</summary>
+    public bool LocksStock => HaveGameGuide() && mCurGameGuideId.Value != DrawStep;
 
     UserModel User => this.GetModel<UserModel>();
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
@@ -72,15 +75,18 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         if (!delayShowMask)
             ChangeMaskShowState(show: true);
         DimMenu(true);
+        int step = mCurGameGuideId.Value;
         mKlondikeLogicalController.After(
             delay / 1000f,
             () =>
             {
+                if (mCurGameGuideId.Value != step)
+                    return; // The tutorial has ended meanwhile, and the table is the player's.
                 if (delayShowMask)
                     ChangeMaskShowState(show: true);
                 ChangeCardColliderState(isEnable: false);
                 block.Release();
-                StartStep(mCurGameGuideId.Value);
+                StartStep(step);
             }
         );
     }
@@ -188,6 +194,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
 
     void RemoveFromTable()
     {
+        block?.Release();
         DimMenu(false);
         ClearAllGuideCard();
         Views.RefreshAllPileCardPoAndLayer(useTween: false);

@@ -34,7 +34,7 @@ partial class KlondikePileController
         ctn_stockRayTarget.Add<HitBox>();
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
-        stock.onPointerDown = _ => mKlondikeLogicalController.Ask(() => !mKlondikeLogicalController.CanUseStock, OnPointerDownOnStock);
+        stock.onPointerDown = _ => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock);
         stock.canPress = () => mKlondikeLogicalController.CanUseStock;
     }
 

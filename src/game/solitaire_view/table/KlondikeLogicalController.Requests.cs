@@ -22,10 +22,14 @@ partial class KlondikeLogicalController
     void OnSimulateKlondikeCardEndDragEvent(SimulateKlondikeCardEndDragEvent e) => klondikeCardController.OnSimulateCardEndDrag(e);
 
     /// <summary>Whether a press on the stock draws or recycles.</summary>
-    internal bool CanUseStock =>
-        CanPlay
-        && !Game.mGameCardsData.isVictory
-        && (!klondikeGuideController.HaveGameGuide() || klondikeGuideController.mCurGameGuideId.Value == KlondikeGuideController.DrawStep);
+    internal bool CanUseStock => CanPlay && !Game.mGameCardsData.isVictory && !klondikeGuideController.LocksStock;
+
+    /// <summary>A press that the first deal's tutorial does not want must not wait, or it would answer the tutorial's next step.</summary>
+    internal void AskForStock(Action act)
+    {
+        if (!klondikeGuideController.LocksStock)
+            Ask(() => !CanUseStock, act);
+    }
 
     /// <summary>Draws when a card of the stock is touched.</summary>
     void OnKlondikeCardTouchDownEvent(KlondikeCardTouchDownEvent e)
