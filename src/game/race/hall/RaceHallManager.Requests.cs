@@ -35,7 +35,7 @@ partial class RaceHallManager
         if (result is { code: WebResultCode.Success, data: { } standing } && RaceFunc.CanRace(standing.truckid))
         {
             Model.PlayerRaceData = standing;
-            IsStandingOld = false;
+            IsStandingOld = UnsentRace.Exists;
             Model.RaceRankRecord ??= new(standing);
             callback(true, result);
             yield break;

@@ -32,6 +32,12 @@ partial class RaceMainPanel
             yield break;
         if (UnsentRace.Exists)
             yield return RaceServer.WhileWaitPanelShows(UnsentRace.Send());
+        // Until the last race has counted, the server would offer its opponent again.
+        if (UnsentRace.Exists)
+        {
+            OnChallengeRefused(new() { code = WebResultCode.NetError });
+            yield break;
+        }
         var call = RaceServer.Challenge(opponentId);
         yield return RaceServer.WhileWaitPanelShows(call);
         if (call.Result is not { code: WebResultCode.Success, data: { } opponent })

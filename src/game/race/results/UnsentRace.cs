@@ -14,6 +14,7 @@ static class UnsentRace
     public static void Keep(string base64)
     {
         Kept = base64;
+        RaceTries.Starts = 0; // Who has driven to the end has not left.
         Engine.Preferences.Flush();
     }
 

@@ -113,6 +113,7 @@ public sealed class SeasonFailureTests : IDisposable
     public void A_race_that_ends_without_a_connection_counts_as_soon_as_the_server_answers(bool isRestarted)
     {
         player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        RaceTries.Starts = 2; // He has left the same race before.
         int cups = player.Booked("totalcup");
         Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
         player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
@@ -121,7 +122,9 @@ public sealed class SeasonFailureTests : IDisposable
             Game.Kill();
         player.PlayUntil(static () => IsInRaceHall || IsInTruckHall);
         Game.Network.ClearFaults();
+        Game.Network.DropRequest("/v2/racing/uploadmatchrecord");
         player.PlayUntil(static () => IsInRaceHall && !UnsentRace.Exists, Entry, RaceButton);
+        Assert.Equal(0, (int?)Game.Network.Sent("/v2/racing/uploadmatchrecord").Last().Response?["code"]);
         Assert.Contains(player.Booked("totalcup") - cups, (int[])[5, 20]);
         Assert.Equal(4, player.Booked("daycount"));
         Game.AssertAllIsWell();
