@@ -92,9 +92,14 @@ static class DeviceSettings
             .ToList()
             .ConvertAll(key => (Key: key, Value: store.GetText(key)));
         string nextGuest = FindNextGuest();
+        var settings = GameArchitecture.Interface.GetModel<UserModel>().userData.userSetData;
         deleteAll();
         foreach (var (key, value) in kept)
             store.Set(key, value);
+        GameStorageTool.SaveJson(
+            DataKeyConst.USER_DATA,
+            new UserData { userSetData = Switches.ToDictionary(static type => type, type => settings[type]) }
+        );
         if (nextGuest != "")
             store.Set(DataKeyConst.GuestMark, nextGuest);
     }

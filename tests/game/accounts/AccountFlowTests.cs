@@ -391,6 +391,7 @@ public sealed class AccountFlowTests
         game.BeginSwitch("Bert");
         game.RunThroughRestart();
         Localization_Zanth.SetLocalLanguageType_Zanth(LanguageType_Zanth.de);
+        UserDataController.instance.ChangeSetState(SetType.Music);
         DeleteAccount(game, isDeletedHere: true);
 
         game.Restart();
@@ -398,7 +399,9 @@ public sealed class AccountFlowTests
         game.Tap("CommonAgreePrivacyPanel/btn_accept");
         game.RunUntilReady("TruckMainPanel/widget_profile");
         Assert.Equal((guest, progress, 5), (User.Userid.Value, LocalCopy, PicturesHere));
-        Assert.Equal("Weiter", Localization_Zanth.GetString_Zanth("common_continue")); // The language is the computer's.
+        // The language and the sound are the computer's.
+        Assert.Equal("Weiter", Localization_Zanth.GetString_Zanth("common_continue"));
+        Assert.False(User.userData.userSetData[SetType.Music]);
         game.Save();
         game.Restart();
         game.RunUntil(static () => User.isLogin);
@@ -544,7 +547,7 @@ public sealed class AccountFlowTests
         game.Run(1.5f);
         Assert.True(Shows("AccountDeletePanel") && !Shows("CommonQuestionTipPanel"));
         Assert.Equal(requests, game.Network.Sent().Count);
-        Assert.All(Engine.Preferences.Keys, static key => Assert.Matches("^(KEY_AUDIO_MANAGER_|CheckedMSAA)", key));
+        Assert.All(Engine.Preferences.Keys, static key => Assert.Matches("^(KEY_AUDIO_MANAGER_|CheckedMSAA|_USER_DATA$)", key));
         Assert.All(leftovers, static file => Assert.False(File.Exists(file)));
 
         game.Restart();

@@ -84,7 +84,7 @@ public class ServerTipTests
         Assert.Contains("hard won", File.ReadAllText(Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.backup"))));
         NetWorld.Model<UserModel>().Userid.Value = 7; // somebody writes late
         world.Frame(3);
-        Assert.Empty(Engine.Preferences.Keys);
+        Assert.Equal([DataKeyConst.USER_DATA], Engine.Preferences.Keys); // The computer's own switches.
         Assert.False(UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
     }
 }
