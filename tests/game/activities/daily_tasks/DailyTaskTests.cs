@@ -306,7 +306,7 @@ public class DailyTaskTests
         Tasks.SetIsDailyTaskActUnlocked(false);
         Assert.True(Arrive(withRefitList: true));
         Assert.False(Shows("TruckNewRefitPanel"));
-        TruckManager.InstanceZanth.NeedOpenRefit = false;
+        Assert.False(TruckManager.InstanceZanth.NeedOpenRefit); // Nor does the list open at a later visit.
         DoAllTasks();
         Assert.False(Arrive());
 
