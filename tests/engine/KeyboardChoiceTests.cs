@@ -89,6 +89,21 @@ public class KeyboardChoiceTests
     }
 
     [Fact]
+    public void Enter_presses_the_yellow_button_once_the_choice_has_nothing_more_to_do()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Add<Button>(canvas, "language", 300, 900);
+        Add<Choosable>(canvas, "ok", 300, 300);
+        var ok = canvas.GetInChildren<Choosable>()!;
+        ok.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
+        Press(world, Key.Tab, Key.Enter);
+        Assert.Equal(0, ok.Clicks);
+        Press(world, Key.Enter);
+        Assert.Equal(1, ok.Clicks);
+    }
+
+    [Fact]
     public void A_key_that_the_screen_uses_itself_does_not_choose()
     {
         using var world = new TestWorld();

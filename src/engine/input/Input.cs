@@ -104,6 +104,9 @@ public sealed class Input
         }
     }
 
+    /// <summary>The target that takes what is typed now.</summary>
+    IKeyboardTarget? Typing => Selected is { } target && !IsCovered(target) ? target : null;
+
     /// <summary>Whether something has opened over the target, such as an answer to what Enter has sent. The keys are then meant for that.</summary>
     static bool IsCovered(IKeyboardTarget target) =>
         target is Component c
@@ -156,7 +159,7 @@ public sealed class Input
             }
         ReturnFocus();
         Feedback.Update(pointers.GetValueOrDefault(0), Hits);
-        Choice.Update(Selected is { } typing && !IsCovered(typing) ? typing : null);
+        Choice.Update(Typing);
     }
 
     void NoteUse()
@@ -191,7 +194,7 @@ public sealed class Input
                 Turn(Pointer(e), e);
                 break;
             case InputKind.KeyDown:
-                if (Selected is { } typing && !IsCovered(typing) && e.Key.Key is < Key.F1 or > Key.F12)
+                if (Typing is { } typing && e.Key.Key is < Key.F1 or > Key.F12)
                 {
                     typing.OnKey(e.Key);
                     break;
@@ -211,10 +214,10 @@ public sealed class Input
                 KeyUp?.Invoke(e.Key);
                 break;
             case InputKind.Text:
-                Selected?.OnText(e.Text);
+                Typing?.OnText(e.Text);
                 break;
             case InputKind.Composing:
-                Selected?.OnComposing(e.Text);
+                (e.Text == "" ? Selected : Typing)?.OnComposing(e.Text); // What has been begun always ends.
                 break;
             case InputKind.FocusLost:
                 CancelAll();
@@ -253,9 +256,12 @@ public sealed class Input
             Back?.Invoke();
     }
 
-    /// <summary>Returns what a key clicks: Enter what the keyboard has chosen, and so does Space where it has no meaning of its own.</summary>
+    /// <summary>
+    /// Returns what a key clicks: Enter what the keyboard has chosen, unless that has nothing to do, and so does Space where it has no meaning of
+    /// its own.
+    /// </summary>
     Vector2? PlaceFor(KeyPress key, bool isInUse) =>
-        key == new KeyPress(Key.Enter) ? Choice.Point ?? Shortcut.PointFor(key)
+        key == new KeyPress(Key.Enter) ? (Choice.IsIdle ? null : Choice.Point) ?? Shortcut.PointFor(key)
         : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? Choice.Point
         : Shortcut.PointFor(key);
 

@@ -22,6 +22,9 @@ public sealed class KeyboardChoice
     /// <summary>The point that Enter presses, or null when nothing is chosen.</summary>
     internal Vector2? Point => chosen is { Destroyed: false, ActiveInHierarchy: true } ? PointOn(chosen) : null;
 
+    /// <summary>Whether a press on the chosen object would do nothing, as on the language that is in use already.</summary>
+    internal bool IsIdle => Point is { } point && chosen!.Get<ICursorTarget>()?.CursorAt(new() { Position = point }) == PointerCursor.Arrow;
+
     internal void Clear()
     {
         chosen = null;

@@ -176,7 +176,8 @@ public class InputFieldTests
         var answer = TestWorld.Box(TestWorld.Canvas(), "answer", Middle, new(900, 900));
         hand.Key(Key.Enter);
         hand.Key(Key.Escape);
-        Assert.Equal((0, 1), (sent, back));
+        hand.Type("x");
+        Assert.Equal((0, 1, ""), (sent, back, field.Value));
 
         answer.SetActive(false);
         hand.Key(Key.Enter);
