@@ -25,6 +25,22 @@ public class DesktopDevice : IDevice
     public virtual string Id => "";
     public virtual bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
+    public virtual long FreeDiskBytes
+    {
+        get
+        {
+            try
+            {
+                var disk = new DriveInfo(Path.GetFullPath(Engine.Folders.Data));
+                return disk.TotalSize > 0 ? disk.AvailableFreeSpace : long.MaxValue; // Some network disks tell no sizes.
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                return long.MaxValue;
+            }
+        }
+    }
+
     public virtual string GetSecret(string account) =>
         Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Get("login", length: 32), Encoding.UTF8.GetBytes(account)));
 

@@ -43,6 +43,9 @@ public interface IDevice
     /// <param name="account">The server's name, and behind it what tells several accounts on one server apart.</param>
     string GetSecret(string account);
 
+    /// <summary>The free bytes on the disk that holds the player's data, or <see cref="long.MaxValue"/> when they are unknown.</summary>
+    long FreeDiskBytes { get; }
+
     /// <summary>Whether any network interface is up.</summary>
     bool IsOnline { get; }
     IVibration? Vibration => null;

@@ -148,6 +148,34 @@ public class DownloadTests
         Assert.Equal(0, world.Errors);
     }
 
+    sealed class SmallDisk : DesktopDevice
+    {
+        public override long FreeDiskBytes => 1 << 20;
+    }
+
+    /// <param name="isKnown">Whether the system tells how much room there is. It doesn't know of quotas.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_full_disk_gets_back_the_room_of_what_has_arrived(bool isKnown)
+    {
+        if (!isKnown && !OperatingSystem.IsLinux())
+            return; // Only Linux has a file that is always full.
+        var network = new FakeNetwork(_ => FakeNetwork.Reply(whole));
+        using var world = new GameWorld(o => o with { Network = network, Device = isKnown ? new SmallDisk() : o.Device });
+        LeavePartial(whole[..40]);
+        string partial = Info().GetDownloadingTempFullPath();
+        if (!isKnown)
+        {
+            File.Delete(partial);
+            File.CreateSymbolicLink(partial, "/dev/full");
+        }
+        Assert.True(BundleInfo.IsDiskError(Course.Of(world, Info()).End!));
+        Assert.Equal(isKnown ? 0 : 1, network.Requests.Count);
+        Assert.Null(new FileInfo(partial).LinkTarget);
+        Assert.False(File.Exists(partial));
+    }
+
     [Theory]
     [InlineData("../../../escaped.ab", Url)]
     [InlineData("truck_7.ab", "file:///etc/hostname")]

@@ -188,7 +188,7 @@ public sealed class QuestionTests : IDisposable
         if (withTruck)
             CardGame.Send(new TruckAbDownLoadErrorEvent(7, "the file is broken"));
         else
-            CardGame.Send(new ResourceDownloadErrorEvent());
+            CardGame.Send(new ResourceDownloadErrorEvent("the file is broken"));
         Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
         Assert.True(UIKit.IsOpen(UICfg.CommonNoNetWorkPanel), "A failure that says nothing looks like success.");
     }

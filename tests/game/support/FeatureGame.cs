@@ -6,10 +6,11 @@ namespace Pelvane.Tests;
 /// </summary>
 sealed class FeatureGame : RunningGame
 {
-    sealed class TestDevice(string id, TestNetwork network) : DesktopDevice
+    sealed class TestDevice(string id, FeatureGame game) : DesktopDevice
     {
         public override string Id => id;
-        public override bool IsOnline => !network.IsOffline;
+        public override bool IsOnline => !game.Network.IsOffline;
+        public override long FreeDiskBytes => game.FreeDiskBytes;
 
         /// <summary>Before the first switch of accounts it is the secret of a <see cref="Player"/> on the same device.</summary>
         public override string GetSecret(string account) => Player.SecretOf(id) + account.Split('/').ElementAtOrDefault(1);
@@ -54,6 +55,9 @@ sealed class FeatureGame : RunningGame
     public TestServer Server { get; }
     public TestNetwork Network { get; }
 
+    /// <summary>The room that is left on the player's disk.</summary>
+    public long FreeDiskBytes { get; set; } = long.MaxValue;
+
     /// <summary>What each frame takes longer than usual, as on a busy computer.</summary>
     public double ExtraFrameSeconds { get; set; }
 
@@ -95,7 +99,7 @@ sealed class FeatureGame : RunningGame
         Install(options =>
         {
             ((ManualTime)options.Time).UtcNow = Server.Time.GetUtcNow();
-            return options with { Network = Network, Device = new TestDevice(deviceId, Network) };
+            return options with { Network = Network, Device = new TestDevice(deviceId, this) };
         });
         RunUntilLoaded(before);
     }

@@ -36,7 +36,7 @@ public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageRes
     void OnBundleError(BundleInfo file)
     {
         IsDownloading = false;
-        this.SendEvent(new ResourceDownloadErrorEvent());
+        this.SendEvent(new ResourceDownloadErrorEvent(file.errorCode ?? ""));
         new GarageResourceUpdateFailedTAEvent { url = file.url, error = file.errorCode ?? "" }.Track();
     }
 

@@ -48,7 +48,7 @@ partial class GarageManager
         if (missing.Count == 0)
             return false;
         bool isUnmetered = TruckResourceLoadController.InstanceZanth.GetTruckDownloadNetState() == TruckDownloadNetState.Wifi;
-        if (isUnmetered && Query.CanAutoDownloadResource())
+        if (isUnmetered && Query.CanAutoDownloadResource() && DiskRoom.AllowsPrefetch)
             downloads.DownloadAssetBundle(missing, Zanth.Common.TruckDownloadType.Auto);
         return true;
     }

@@ -20,7 +20,7 @@ public sealed class RaceResourceLoadController : MonoSingleton<RaceResourceLoadC
             (done, needed, bytes, totalBytes) => this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes)),
             () => End(new ResourceDownloadCompleteEvent()),
             static bundle => ResourceFunc.Instance.OnAbDownloadEndEvent(bundle.fileName, bundle.url),
-            _ => End(new ResourceDownloadErrorEvent())
+            file => End(new ResourceDownloadErrorEvent(file.errorCode ?? ""))
         );
     }
 

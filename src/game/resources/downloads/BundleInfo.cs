@@ -30,6 +30,12 @@ public sealed class BundleInfo
             tempSavePath = FileFunc.instance.GetPersistentPath("temp"),
         };
 
+    /// <summary>How the error of a download begins that the disk has no room for.</summary>
+    internal const string NoRoom = "no room";
+
+    /// <summary>Whether the error means that the disk has no room for the file.</summary>
+    public static bool IsDiskError(string errorCode) => errorCode.StartsWith("errorCode:" + NoRoom);
+
     /// <summary>Whether the error means that the connection failed or stalled.</summary>
     public static bool IsConnectionError(string errorCode) =>
         errorCode.EndsWith($"result:{TransferResult.ConnectionError}") || errorCode.EndsWith($"result:{TransferResult.InProgress}");

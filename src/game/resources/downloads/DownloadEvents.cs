@@ -13,7 +13,7 @@ public sealed record ResourceDownloadingEvent(
 
 public sealed record ResourceDownloadCompleteEvent;
 
-public sealed record ResourceDownloadErrorEvent;
+public sealed record ResourceDownloadErrorEvent(string errorCode);
 
 /// <summary>A download of the bundle queue has succeeded or failed.</summary>
 public sealed record AssetsBundleDownloadEndEvent(string abName, string url, bool succeed);

@@ -23,13 +23,16 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
     string path = "";
     long resumeOffset;
 
+    /// <summary>Why the partial file could not be written, or null.</summary>
+    string? writeError;
+
     /// <summary>The preference key that stores the expected MD5 hash of the partial file.</summary>
     string HashKey => ContentHost.WithoutServer(info.url);
 
     /// <summary>Starts the download. No callback runs before the next frame.</summary>
     public void BeginDownload(bool deleteOldFileImmediately) => running = manager.StartRoutine(Run(deleteOldFileImmediately));
 
-    /// <summary>Cancels the download without a callback. The partial file stays, so that it can be resumed.</summary>
+    /// <summary>Cancels the download without a callback. A partial file that could be written stays, so that it can be resumed.</summary>
     public void Dispose() => running?.Stop();
 
     IEnumerator Run(bool deleteOldFileImmediately)
@@ -79,6 +82,7 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
             resumeOffset = PartialLength();
             if (resumeOffset > 0 && resumeOffset == (long)info.size)
                 break;
+            CheckRoom();
             Send();
             if (attempt > 1)
                 yield return Wait.RealSeconds(manager.RetryInterval);
@@ -91,6 +95,8 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
                 yield return null;
             }
             CloseAttempt();
+            if (writeError != null)
+                throw FailureOf($"{BundleInfo.NoRoom}: {writeError}");
             if (FindFault() is not { } fault)
                 break;
             if (attempt == manager.Retry)
@@ -161,6 +167,15 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
         File.Delete(path);
     }
 
+    /// <summary>Refuses a file that would take the last room. What has arrived of it earlier gives its room back.</summary>
+    void CheckRoom()
+    {
+        if (DiskRoom.HasRoomFor(Math.Max(0, (long)info.size - resumeOffset)))
+            return;
+        DeletePartial();
+        throw FailureOf($"{BundleInfo.NoRoom}: {Engine.Device.FreeDiskBytes} bytes are free");
+    }
+
     void Send()
     {
         FileUtils_Zanth.CheckFileAndCreateDirWhenNeeded_Zanth(path);
@@ -201,11 +216,21 @@ sealed class DownloadRoutine(DownloadManager manager, BundleInfo info) : IDispos
 
     FileStream Write(FileMode mode) => new(path, mode, FileAccess.Write, FileShare.Read, manager.FlushSize << 10);
 
+    /// <summary>Ends the attempt. A partial file that could not be written is deleted, because it may have filled the disk.</summary>
     void CloseAttempt()
     {
         transfer?.Abort();
-        file?.Dispose();
+        try
+        {
+            file?.Dispose();
+        }
+        catch (IOException e)
+        {
+            writeError = e.Message; // What could not be written before is tried again here.
+        }
         file = null;
+        if (writeError != null)
+            DeletePartial();
     }
 
     /// <summary>Computes the MD5 hash. It retries, because a virus scanner may lock a new file for a moment.</summary>

@@ -76,14 +76,10 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
             mDownloadComplete = true;
             EndWhenComplete();
         });
-        Hear<ResourceDownloadErrorEvent>(_ =>
+        Hear<ResourceDownloadErrorEvent>(e =>
         {
             CloseSelf();
-            // Without a message, a failure would look like success.
-            UIKit.OpenPanel(
-                UICfg.CommonNoNetWorkPanel,
-                uiData: new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" }
-            );
+            TruckResourceDownloadTipPanel.ShowDownloadError(e.errorCode);
         });
         Hear<TruckAbDownloadingEvent>(e =>
         {
@@ -105,7 +101,7 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
             if (!IsAwaited(e.TruckId))
                 return;
             CloseSelf();
-            TruckResourceDownloadTipPanel.ShowDownloadError(e);
+            TruckResourceDownloadTipPanel.ShowDownloadError(e.errorCode);
         });
     }
 

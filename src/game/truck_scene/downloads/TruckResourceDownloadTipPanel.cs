@@ -80,17 +80,21 @@ public sealed class TruckResourceDownloadTipPanel : UIPanel, IBackKeyHandler
         if (e.TruckId != data.TruckId)
             return;
         CloseSelf();
-        ShowDownloadError(e); // Without a message, a failure would look like success.
+        ShowDownloadError(e.errorCode); // Without a message, a failure would look like success.
     }
 
-    /// <summary>Shows a download error. A corrupt file or a server error is not blamed on the player's connection.</summary>
-    public static void ShowDownloadError(TruckAbDownLoadErrorEvent failure) =>
+    /// <summary>Shows a download error. A full disk, a corrupt file or a server error is not blamed on the player's connection.</summary>
+    public static void ShowDownloadError(string errorCode)
+    {
+        string? reason =
+            BundleInfo.IsDiskError(errorCode) ? "download_no_room"
+            : BundleInfo.IsConnectionError(errorCode) ? null
+            : "download_failed";
         UIKit.OpenPanel(
             UICfg.CommonNoNetWorkPanel,
-            uiData: BundleInfo.IsConnectionError(failure.errorCode)
-                ? null
-                : new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = "download_failed" }
+            uiData: reason == null ? null : new NoNetworkData_Zanth { TitleKey = "common_download", TipKey_Zanth = reason }
         );
+    }
 
     void ShowDownloading(bool isDownloading)
     {

@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// This part prefetches vehicles, and fewer of them on a metered connection.
+// This part prefetches vehicles: fewer of them on a metered connection, and none while the disk is nearly full.
 
 partial class TruckManager
 {
@@ -24,6 +24,8 @@ partial class TruckManager
     /// <param name="justArrived">A vehicle to pass over, so that a file that never counts as present is not fetched in a loop.</param>
     public void CheckDownloadNextCar(int justArrived = None)
     {
+        if (!DiskRoom.AllowsPrefetch)
+            return;
         List<int> passed = [.. Trucks.GetCompleteTruckIdList(), Trucks.GetCurTruckId()];
         for (int ahead = Downloads.GetTruckDownloadNetState() == TruckDownloadNetState.Data ? 1 : 3; ahead > 0; ahead--)
         {

@@ -91,7 +91,7 @@ public sealed class WidgetNewVehicleButton : Component, ICanSendEvent
     void OnDownloadError(TruckAbDownLoadErrorEvent e)
     {
         if (ctn_download.ActiveInHierarchy && e.TruckId == AwaitedTruckId)
-            TruckResourceDownloadTipPanel.ShowDownloadError(e);
+            TruckResourceDownloadTipPanel.ShowDownloadError(e.errorCode);
         Refresh();
     }
 
