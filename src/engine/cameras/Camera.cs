@@ -27,6 +27,9 @@ public sealed partial class Camera : Component
     /// <summary>How far above the middle a wide screen shows the picture's centre, as a share of half its height.</summary>
     public float WideRise { get; set; }
 
+    /// <summary>The same as <see cref="WideRise"/> for an upright screen.</summary>
+    public float UprightRise { get; set; }
+
     /// <summary>
     /// What panels cover, in screen points: X at the right edge of wide windows, Y at the lower edge of upright ones. The picture's centre
     /// moves to the middle of what they leave free.
@@ -78,14 +81,13 @@ public sealed partial class Camera : Component
 
     public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0 && (Subject == null || o.Transform.IsBelow(Subject));
 
-    float VerticalFieldOfView =>
-        MathF.Atan(
-            MathF.Tan(FieldOfView * MathF.PI / 360)
-                * (KeepsWidth ? MathF.Max(1, Screen.Reference.X / Screen.Reference.Y / Aspect) : 1)
-                / float.Lerp(1, WideZoom, Math.Clamp((Aspect - 1) * 3, 0, 1))
-        )
-        * 360
-        / MathF.PI;
+    float VerticalFieldOfView => MathF.Atan(HalfHeightWith(FieldOfView, WideZoom)) * 360 / MathF.PI;
+
+    /// <summary>Returns half the height that the camera would see at a distance of 1 with another lens.</summary>
+    public float HalfHeightWith(float fieldOfView, float wideZoom) =>
+        MathF.Tan(fieldOfView * MathF.PI / 360)
+        * (KeepsWidth ? MathF.Max(1, Screen.Reference.X / Screen.Reference.Y / Aspect) : 1)
+        / float.Lerp(1, wideZoom, Math.Clamp((Aspect - 1) * 3, 0, 1));
 
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 
@@ -110,7 +112,7 @@ public sealed partial class Camera : Component
     Vector2 Centre =>
         Target != null ? default
         : Engine.Screen.IsWide ? new(-Cover.X / Engine.Screen.Width, WideRise)
-        : new(0, Cover.Y / Engine.Screen.Height);
+        : new(0, UprightRise + Cover.Y / Engine.Screen.Height);
 
     /// <summary>
     /// Converts a world point to the viewport: x and y run from 0 to 1 from the lower left, and z is the distance along the view.

@@ -3,6 +3,7 @@ namespace Zanth.Game;
 /// <summary>A pose of the hall's orbit camera, in metres and degrees. A yaw of 0 looks at the vehicle from behind.</summary>
 /// <param name="WideZoom">See <see cref="Camera.WideZoom"/>.</param>
 /// <param name="WideRise">See <see cref="Camera.WideRise"/>.</param>
+/// <param name="UprightRise">See <see cref="Camera.UprightRise"/>.</param>
 public readonly record struct CameraPose(
     Vector3 Target,
     float Distance,
@@ -10,12 +11,14 @@ public readonly record struct CameraPose(
     float Yaw,
     float FieldOfView,
     float WideZoom = 1,
-    float WideRise = 0
+    float WideRise = 0,
+    float UprightRise = 0
 )
 {
-    /// <summary>The metres of travel that one degree of rotation, and one degree of field of view, count as.</summary>
+    /// <summary>The metres of travel that one degree of rotation, one degree of field of view and half the picture's height count as.</summary>
     const float TurnToDistanceFactor = .02f,
-        FovToDistanceFactor = .25f;
+        FovToDistanceFactor = .25f,
+        RiseToDistanceFactor = 5;
 
     /// <summary>The poses in configs fill the width of an upright window. In a wide one, this lets a vehicle fill the height.</summary>
     const float VehicleZoom = 1.5f;
@@ -29,11 +32,18 @@ public readonly record struct CameraPose(
 
     /// <summary>
     /// The edges of what is free between a wide window's title and its options, and below the icons of other steps where there are any. The
-    /// middle of the window is 0 and its upper edge is 1.
+    /// middle of the window is 0 and its upper edge is 1. Title and icons have the same edges in an upright window of 9:16.
     /// </summary>
     const float TitleEdge = .82f,
         IconsEdge = .65f,
         OptionsEdge = -.68f;
+
+    /// <summary>Returns where the title or the icons end in the present window, however high it is.</summary>
+    public static float UpperEdge(bool hasIcons) =>
+        1 - (1 - (hasIcons ? IconsEdge : TitleEdge)) * Screen.Reference.Y / Engine.Screen.Height;
+
+    /// <summary>Returns where a tray of some points ends in the present window.</summary>
+    public static float EdgeAbove(float tray) => tray / Engine.Screen.Height * 2 - 1;
 
     public Quaternion Rotation() => Angles.ToRotation(new(Pitch, Yaw, 0));
 
@@ -82,33 +92,37 @@ public readonly record struct CameraPose(
     }
 
     /// <summary>
-    /// Returns the pose with the picture so much lower in a wide window that parts stand free below the title. Where the vehicle would sink
-    /// behind the options, the picture becomes smaller too.
+    /// Returns the pose with the picture so much lower that parts stand free below the title. Where the vehicle would sink behind the
+    /// options of a wide window, the picture becomes smaller there too.
     /// </summary>
     /// <param name="parts">The corners of what must be seen.</param>
     /// <param name="feet">The corners of what stands on the ground.</param>
     public CameraPose BelowTitle(bool hasIcons, IEnumerable<Vector3> parts, IEnumerable<Vector3> feet)
     {
         float edge = hasIcons ? IconsEdge : TitleEdge,
-            top = parts.Select(WideHeightOf).DefaultIfEmpty(-1).Max(),
-            low = feet.Select(WideHeightOf).DefaultIfEmpty(-1).Min();
+            highest = parts.Select(HeightOf).DefaultIfEmpty(-1).Max(),
+            top = highest * WideZoom + WideRise,
+            low = feet.Select(HeightOf).DefaultIfEmpty(-1).Min() * WideZoom + WideRise;
+        var pose = this with { UprightRise = MathF.Min(0, edge - highest) };
         if (top <= edge)
-            return this;
+            return pose;
         float scale = MathF.Min(1, (edge - MathF.Min(low, OptionsEdge)) / (top - low));
-        return this with { WideZoom = WideZoom * scale, WideRise = edge - (top - WideRise) * scale };
+        return pose with { WideZoom = WideZoom * scale, WideRise = edge - (top - WideRise) * scale };
     }
 
-    /// <summary>Returns the height at which a wide window shows a point.</summary>
-    float WideHeightOf(Vector3 point)
+    /// <summary>Returns the height at which an upright window shows a point while the picture isn't moved.</summary>
+    float HeightOf(Vector3 point)
     {
         const float near = .1f;
         var seen = Vector3.Transform(point - Target, Quaternion.Inverse(Rotation()));
-        float slope = seen.Y / MathF.Max(near, seen.Z + Distance);
-        return slope / MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) * WideZoom + WideRise;
+        return seen.Y / MathF.Max(near, seen.Z + Distance) / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
     }
 
-    /// <summary>Returns the pose with the usual picture of a step, after <see cref="BelowTitle"/> has changed it for the options.</summary>
-    public CameraPose WithoutTitle() => this with { WideZoom = VehicleZoom, WideRise = StepRise };
+    /// <summary>
+    /// Returns the pose with the usual picture of a step, after <see cref="BelowTitle"/> or a <see cref="VehicleFrame"/> has changed it for
+    /// the options.
+    /// </summary>
+    public CameraPose WithoutTitle() => this with { WideZoom = VehicleZoom, WideRise = StepRise, UprightRise = 0 };
 
     /// <summary>Interpolates to another pose. The yaw takes the shorter way round and the horizon stays level.</summary>
     public CameraPose LerpTo(CameraPose to, float part) =>
@@ -119,7 +133,8 @@ public readonly record struct CameraPose(
             Yaw + Angles.Signed(to.Yaw - Yaw) * part,
             float.Lerp(FieldOfView, to.FieldOfView, part),
             float.Lerp(WideZoom, to.WideZoom, part),
-            float.Lerp(WideRise, to.WideRise, part)
+            float.Lerp(WideRise, to.WideRise, part),
+            float.Lerp(UprightRise, to.UprightRise, part)
         );
 
     /// <summary>Returns the largest single difference to another pose, with angles converted to metres.</summary>
@@ -128,7 +143,10 @@ public readonly record struct CameraPose(
             MathF.Max(Vector3.Distance(Target, to.Target), MathF.Abs(Distance - to.Distance)),
             MathF.Max(
                 Angles.Between(Rotation(), to.Rotation()) * TurnToDistanceFactor,
-                MathF.Abs(FieldOfView - to.FieldOfView) * FovToDistanceFactor
+                MathF.Max(
+                    MathF.Abs(FieldOfView - to.FieldOfView) * FovToDistanceFactor,
+                    MathF.Max(MathF.Abs(WideRise - to.WideRise), MathF.Abs(UprightRise - to.UprightRise)) * RiseToDistanceFactor
+                )
             )
         );
 }

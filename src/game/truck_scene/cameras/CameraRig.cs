@@ -19,7 +19,8 @@ public sealed class CameraRig(Camera camera)
                 Angles.Signed(angles.Y),
                 camera.FieldOfView,
                 camera.WideZoom,
-                camera.WideRise
+                camera.WideRise,
+                camera.UprightRise
             );
         }
         set
@@ -31,6 +32,7 @@ public sealed class CameraRig(Camera camera)
             camera.FieldOfView = value.FieldOfView;
             camera.WideZoom = value.WideZoom;
             camera.WideRise = value.WideRise;
+            camera.UprightRise = value.UprightRise;
         }
     }
 }

@@ -33,6 +33,12 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     CameraRig? rig;
     TruckCameraArea? area;
 
+    /// <summary>Frames the vehicle for the open panel. It is null where the player looks at the vehicle in the whole window.</summary>
+    Func<VehicleFrame?>? framing;
+
+    /// <summary>The latest result of <see cref="framing"/>, which is asked anew at each drag, since the vehicle's parts change.</summary>
+    VehicleFrame? frame;
+
     /// <summary>The pose that the camera follows. It is null from a scripted move until the next input.</summary>
     CameraPose? aim;
 
@@ -65,6 +71,29 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         isFollowing = false;
     }
 
+    /// <summary>
+    /// Keeps the vehicle whole between a panel's title and its tray, from whatever side the player looks, until the panel closes.
+    /// </summary>
+    /// <param name="hasIcons">Whether the icons of other steps are shown below the title.</param>
+    public void KeepVehicleAbove(RectTransform tray, bool hasIcons, UIPanel panel)
+    {
+        panel.Hold(nameof(KeepVehicleAbove), UseWholeWindow);
+        framing = () =>
+            TruckManager.InstanceZanth is { CurTruck: { } truck, TruckCamera: { } camera }
+                ? truck.FrameBetween(camera, CameraPose.EdgeAbove(tray.Height), CameraPose.UpperEdge(hasIcons))
+                : null;
+    }
+
+    public void UseWholeWindow() => (framing, frame) = (null, null);
+
+    void Reframe() => frame = framing?.Invoke();
+
+    protected override void OnResize()
+    {
+        Reframe();
+        isFollowing |= frame != null && aim != null;
+    }
+
     // ---- input ----
 
     public void OnPointerDown(PointerEvent e)
@@ -84,7 +113,11 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     float Spread() => fingers.Skip(1).Sum(finger => Vector2.Distance(finger.Position, fingers[0].Position));
 
-    public void OnBeginDrag(PointerEvent e) => this.SendEvent(new TruckBeginDragCameraEvent());
+    public void OnBeginDrag(PointerEvent e)
+    {
+        Reframe();
+        this.SendEvent(new TruckBeginDragCameraEvent());
+    }
 
     public void OnDrag(PointerEvent e)
     {
@@ -111,7 +144,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         to = to with { Pitch = Math.Clamp(to.Pitch - degrees.Y, LowestPitch, HighestPitch) };
         if (nearer != 0)
             to = to with { Distance = Math.Clamp(to.Distance - nearer, area.Nearest, area.Farthest) };
-        aim = to;
+        aim = AtEndInView(to);
         isFollowing = true;
     }
 
@@ -123,6 +156,25 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         var pose = CameraPose.RestOf(limits) with { Pitch = now.Pitch, Yaw = now.Yaw };
         return mNeedCameraDoCircleMove && MathF.Abs(now.Yaw) < Side ? pose with { Target = pose.Target with { Z = limits.LowestZ } } : pose;
     }
+
+    /// <summary>
+    /// Returns a pose with the target at the end of the vehicle that the camera sees from this side, as a turn would have left it. The way
+    /// to the ends depends on the distance beside a panel.
+    /// </summary>
+    CameraPose AtEndInView(CameraPose pose)
+    {
+        if (frame == null)
+            return pose;
+        var limits = LimitsOf(pose);
+        float z =
+            !mNeedCameraDoCircleMove ? 0
+            : MathF.Abs(pose.Yaw) < Side - MinTurnDegrees ? limits.LowestZ
+            : MathF.Abs(pose.Yaw) > Side + MinTurnDegrees ? limits.HighestZ
+            : Math.Clamp(pose.Target.Z, limits.LowestZ, limits.HighestZ);
+        return pose with { Target = pose.Target with { Z = z } };
+    }
+
+    TruckCameraArea LimitsOf(CameraPose pose) => frame?.LimitsAt(pose.Distance, area!) ?? area!;
 
     /// <summary>
     /// Applies a turn to a pose. Past the side view, the turn becomes a slide along the vehicle until its end is reached.
@@ -149,10 +201,14 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
 
     /// <summary>
     /// Returns the pose in which the camera shows what the target pose asks for. From above it looks at the middle of the vehicle, so that
-    /// neither end leaves an upright window. Where a wall or the girders stop the camera, a wider lens makes up for the distance.
+    /// neither end leaves an upright window. Where a wall or the girders stop the camera, a wider lens makes up for the distance. Beside a
+    /// panel, the frame does all this.
     /// </summary>
-    static CameraPose Shown(CameraPose pose, TruckCameraArea limits)
+    CameraPose Shown(CameraPose pose)
     {
+        var limits = area!;
+        if (frame != null)
+            return frame.Show(pose, limits);
         float above = Math.Clamp((pose.Pitch - SidePitch) / (HighestPitch - SidePitch), 0, 1),
             middle = (limits.LowestZ + limits.HighestZ) / 2;
         var inside = ClampedToRoom(pose with { Target = pose.Target with { Z = float.Lerp(pose.Target.Z, middle, above) } });
@@ -178,11 +234,11 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
         float turn = MathF.Abs(turnLeft) < MinTurnDegrees ? turnLeft : turnLeft * part;
         turnLeft -= turn;
         var before = aim!.Value;
-        aim = Turned(before, turn, area!);
+        aim = Turned(before, turn, LimitsOf(before));
 
         var now = rig.Pose;
-        var to = Shown(aim.Value, area!);
-        now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - Shown(before, area!).Target };
+        var to = Shown(aim.Value);
+        now = now with { Yaw = to.Yaw, Target = now.Target + to.Target - Shown(before).Target };
         var next = now.LerpTo(to, part) with { Distance = float.Lerp(to.Distance, now.Distance, MathF.Pow(DistanceLag, intervals)) };
         isFollowing = turnLeft != 0 || next.TravelDistanceTo(to) > ArrivedMetres;
         rig.Pose = isFollowing ? ClampedToRoom(next) : to;

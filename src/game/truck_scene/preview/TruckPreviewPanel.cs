@@ -102,6 +102,14 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         ctn_refitFirstContainer.SetActive(page == Page.Steps);
         ScrollViewSecondContainer.Object.SetActive(page == Page.Options && otherSteps.Count > 1);
         btn_return.SetActive(page > (IsFromRefitPanel ? Page.Steps : Page.Buttons));
+        if (page == Page.Steps)
+            TruckMainPanel.Current?.truckCameraController.KeepVehicleAbove(
+                (RectTransform)ctn_refitFirstContainer.Transform,
+                hasIcons: false,
+                this
+            );
+        else
+            TruckMainPanel.Current?.truckCameraController.UseWholeWindow();
     }
 
     // ---- buttons ----

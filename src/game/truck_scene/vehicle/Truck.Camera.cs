@@ -20,6 +20,13 @@ public sealed partial class Truck
     }
 
     /// <summary>
+    /// Returns the frame that keeps the vehicle between two heights, of which the window's edges are -1 and 1, or null if nothing of it is
+    /// visible.
+    /// </summary>
+    public VehicleFrame? FrameBetween(Camera camera, float lower, float upper) =>
+        CornersOf(SolidParts).ToArray() is { Length: > 0 } corners ? new(camera, corners, lower, upper) : null;
+
+    /// <summary>
     /// Lets the vehicle fill the picture during a step, and brings the camera closer to the step's parts, unless it has cut to them behind
     /// a fade.
     /// </summary>

@@ -4,7 +4,9 @@ namespace Pelvane.Tests;
 
 public sealed class OptionViewTests
 {
-    /// <summary>The heights at which a wide window's options end, and at which its title and the icons of other steps begin.</summary>
+    /// <summary>
+    /// The heights at which a wide window's options end, and at which the title and the icons of other steps begin there and in an upright one.
+    /// </summary>
     const float Options = .16f,
         Title = .914f,
         Icons = .833f;
@@ -27,11 +29,7 @@ public sealed class OptionViewTests
             from vertex in mesh.Mesh!.Vertices.ToArray()
             select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y;
 
-        Look(isChosenAnew: true);
-        var upright = Heights().ToList();
         Look(isChosenAnew: false);
-        Assert.Equal(upright, Heights());
-
         Engine.Resize(new(1920, 1080));
         Assert.All(Heights(), static height => Assert.InRange(height, Options, Title));
         Look(isChosenAnew: true);
@@ -39,7 +37,7 @@ public sealed class OptionViewTests
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
-    public void No_option_runs_out_of_an_upright_window(int truckId)
+    public void No_option_runs_out_of_an_upright_window_or_behind_the_icons(int truckId)
     {
         using var game = new HallGame(() => Own(truckId));
         game.RunUntilHallIsBack();
@@ -53,9 +51,10 @@ public sealed class OptionViewTests
             for (int option = 0; option < step.Options().Count; option++)
             {
                 truck.CheckMoveCameraRefreshViewByParam(step.buildid, option);
-                var sides = Seen(step, option).Select(point => Hall.TruckCamera!.ToViewport(point).X).ToList();
-                if (sides.Min() < 0 || sides.Max() > 1)
-                    cut.Add($"step {step.buildid}, option {option}: {sides.Min():f3} to {sides.Max():f3}");
+                var seen = Seen(step, option).Select(Hall.TruckCamera!.ToViewport).ToList();
+                var (left, right, top) = (seen.Min(static at => at.X), seen.Max(static at => at.X), seen.Max(static at => at.Y));
+                if (left < 0 || right > 1 || top > Icons)
+                    cut.Add($"step {step.buildid}, option {option}: from {left:f3} to {right:f3}, up to {top:f3}");
             }
         }
         Assert.Empty(cut);

@@ -80,6 +80,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         Changes = _data.isInPreview ? new(_data.step.TruckId) : null;
         ConfirmButton.SetActive(!_data.isInPreview);
         widget_wrenchToken.Object.SetActive(_data.isInPreview);
+        TruckMainPanel.Current?.truckCameraController.KeepVehicleAbove(ctn_operation, hasIcons: _data.isInPreview, this);
         InitAnim();
         InitShow(_data.step);
     }
