@@ -30,10 +30,12 @@ partial class RaceMainPanel
         int shownPrice = RaceTries.PriceOf(data.openmatch, data.daycount);
         if (!CheckWrenches(shownPrice))
             yield break;
+        int lastRace = WebResultCode.Success;
         if (UnsentRace.Exists)
-            yield return RaceServer.WhileWaitPanelShows(UnsentRace.Send());
-        // Until the last race has counted, the server would offer its opponent again.
-        if (UnsentRace.Exists)
+            yield return RaceServer.WhileWaitPanelShows(UnsentRace.Send(code => lastRace = code));
+        // Until the last race has counted, the server offers its opponent again. So the player waits for the connection, but not for a server
+        // that answers and cannot count the race: that might never change.
+        if (lastRace == WebResultCode.NetError)
         {
             OnChallengeRefused(new() { code = WebResultCode.NetError });
             yield break;

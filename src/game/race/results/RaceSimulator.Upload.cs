@@ -24,6 +24,9 @@ public sealed partial class RaceSimulator
     /// <summary>The answer to the upload, or null until it has come.</summary>
     RaceUploadResult? uploaded;
 
+    /// <summary>The server's first refusal. The upload is tried again after it, which may take longer than the player waits.</summary>
+    RaceUploadResult? refusal;
+
     IEnumerator ShowResult(bool win, RaceResultData data)
     {
         bool isGuiding = mRaceHallManager.IsGuiding;
@@ -33,6 +36,7 @@ public sealed partial class RaceSimulator
             var limit = Wait.RealSeconds(UploadPatienceSeconds);
             yield return RaceServer.WhileWaitPanelShows(Wait.For(() => uploaded != null || limit.IsOver));
         }
+        var answer = uploaded ?? refusal;
         bool isUnsent = UnsentRace.Exists;
         if (isUnsent && !isGuiding)
         {
@@ -43,26 +47,26 @@ public sealed partial class RaceSimulator
             yield break;
         }
         // A practice race shows its result without the server, which would count nothing either.
-        if (!isUnsent && uploaded!.code != WebResultCode.Success)
+        if (!isUnsent && answer!.code != WebResultCode.Success)
         {
             // The player has no place in the season that runs now, so the way leads to the race button, where he signs up for it.
-            if (uploaded.code is WebResultCode.RaceExpire or WebResultCode.RaceNotRegistered)
+            if (answer.code is WebResultCode.RaceExpire or WebResultCode.RaceNotRegistered)
                 this.GetModel<RaceModel>().PlayerRaceData = null;
             // Another device has driven the same match to its end, so the race hall is to show what that has brought.
-            if (uploaded.code == WebResultCode.RaceNoOpenMatch)
+            if (answer.code == WebResultCode.RaceNoOpenMatch)
                 yield return RaceServer.WhileWaitPanelShows(WaitForStanding(StartRoutine(RefreshStanding(uploaded: null, isGuiding))));
-            ErrorCodeHandleManager.Instance.HandleRaceError(uploaded.code, uploaded.reason, static () => Instance?.Exit());
+            ErrorCodeHandleManager.Instance.HandleRaceError(answer.code, answer.reason, static () => Instance?.Exit());
             yield break;
         }
 
         UIKit.ClosePanel(win ? UICfg.RaceLosePanel : UICfg.RaceWinPanel);
         string name = win ? UICfg.RaceWinPanel : UICfg.RaceLosePanel;
         var panel = (RaceResultPanel)(UIKit.GetPanel(name) ?? UIKit.OpenPanel(name));
-        panel.Set(data, uploaded?.data?.changecup ?? 0, isGuiding);
+        panel.Set(data, answer?.data?.changecup ?? 0, isGuiding);
         panel.CanClose = false;
         panel.Show();
 
-        var refresh = isUnsent ? null : StartRoutine(RefreshStanding(uploaded!.data, isGuiding));
+        var refresh = isUnsent ? null : StartRoutine(RefreshStanding(answer!.data, isGuiding));
         if (!isGuiding && !GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds))
             yield return ShowAdvert();
         if (refresh != null)
@@ -147,6 +151,8 @@ public sealed partial class RaceSimulator
                     callback(call.Result);
                     yield break;
                 }
+                if (!UnsentRace.Exists)
+                    refusal ??= call.Result;
                 yield return Wait.Seconds(RetrySeconds);
             }
         }

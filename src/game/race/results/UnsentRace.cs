@@ -11,6 +11,7 @@ static class UnsentRace
 
     public static bool Exists => Kept != "";
 
+    /// <summary>A race that still waits was of the same match, which counts once. So the new one takes its place.</summary>
     public static void Keep(string base64)
     {
         Kept = base64;
@@ -34,12 +35,14 @@ static class UnsentRace
     }
 
     /// <summary>Sends it again. Every request for the season, the standing or a match comes after this, because the race changes them.</summary>
-    public static IEnumerator Send()
+    /// <param name="onResult">Gets the result's code, if there is a race to send.</param>
+    public static IEnumerator Send(Action<int>? onResult = null)
     {
         if (!Exists)
             yield break;
         var call = RaceServer.Upload(Kept);
         yield return call;
         NoteResult(call.Result.code);
+        onResult?.Invoke(call.Result.code);
     }
 }

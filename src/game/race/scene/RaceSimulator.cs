@@ -162,7 +162,9 @@ public sealed partial class RaceSimulator : Component, ICanGetModel, ICanSendEve
     public void StartRace()
     {
         Stage = RaceStage.Race;
-        RaceTries.Starts++;
+        // Whoever has driven this match to the end already does not lose it by leaving it now.
+        if (!UnsentRace.Exists)
+            RaceTries.Starts++;
         mPlayerCarController.StartRace();
         mOpponentCarController.StartRace();
         RaceUIManager.meterHud.UpdateZone(gear: 0, playAnimation: false, lastGear: false);

@@ -164,6 +164,50 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_slow_server_that_refuses_a_race_does_not_keep_the_player_at_the_finish()
+    {
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        Game.Server.Rows("DELETE FROM race_entry");
+        Game.Network.HoldResponse("/v2/racing/uploadmatchrecord", TestNetwork.Always);
+        player.PlayUntil(static () => RaceSimulator.Instance is { Stage: RaceStage.End });
+        for (int answer = 0; answer < 3; answer++)
+        {
+            Game.Run(3);
+            Game.Network.Release();
+        }
+        Game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.NotEqual(Localization_Zanth.GetString_Zanth("race_unsent"), Words("CommonQuestionTipPanel/text_des"));
+        Game.Tap("CommonQuestionTipPanel/btn_yes");
+        Game.RunUntil(static () => IsInTruckHall);
+        Game.AssertAllIsWell();
+    }
+
+    /// <summary>The player meets the same opponent again. He leaves him as often as he likes, or drives to the end.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_race_that_the_server_cannot_handle_lets_the_player_race_on_and_counts_later(bool isDrivenAgain)
+    {
+        const string Upload = "/v2/racing/uploadmatchrecord";
+        player.EnterRaceHall();
+        int cups = player.Booked("totalcup"),
+            wrenches = Wrenches;
+        Game.Network.Refuse(Upload, WebResultCode.ServerErrorInternal, TestNetwork.Always);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"), RaceButton);
+        for (int start = 0; start < 3; start++)
+        {
+            player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+            if (!isDrivenAgain)
+                Game.Kill();
+        }
+        Game.Network.ClearFaults();
+        player.PlayUntil(static () => IsInRaceHall && !UnsentRace.Exists, Entry);
+        Assert.Equal(0, (int?)Game.Network.Sent(Upload).Last().Response?["code"]);
+        Assert.Contains(player.Booked("totalcup") - cups, (int[])[5, 20]);
+        Assert.Equal(4, player.Booked("daycount"));
+        Assert.Equal(wrenches - RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
+        Game.AssertAllIsWell();
+    }
+
     void KillWhen(Func<bool> stage, float secondsLater = 0)
     {
         player.PlayUntil(stage, Entry, RaceButton);
