@@ -204,6 +204,28 @@ public sealed class GarageTabTests
         Assert.True(Vector3.Distance(Manager.parkingPlace.Position, Manager.FinishedVehicle.Transform.Position) < .001f);
     }
 
+    [Fact]
+    public void The_finished_vehicle_stays_when_the_next_one_arrives()
+    {
+        using var game = new FeatureGame(
+            beforeLaunch: static game => game.Network.HoldResponse("/static/downloads/truckasset/truck_3"),
+            before: static () =>
+            {
+                Reach(level: 21);
+                FinishVehicle();
+                HallGame.Own(3);
+            }
+        );
+        game.EnterGarage();
+        Assert.Null(TruckManager.InstanceZanth.CurTruck);
+        game.Network.Release();
+        game.RunUntil(static () => TruckManager.InstanceZanth.CurTruck != null);
+        Assert.All(
+            Manager.FinishedVehicle!.Object.GetAllInChildren<MeshRenderer>(inactive: true),
+            static part => Assert.True(part.Mesh.IsAlive())
+        );
+    }
+
     static void FinishVehicle()
     {
         for (int step = 1; step <= TruckFunc.Instance.GetTruckStepCountByTruckId(1); step++)

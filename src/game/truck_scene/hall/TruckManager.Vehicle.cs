@@ -84,10 +84,15 @@ partial class TruckManager
             GameTools.DestroyChildren(truckRoot.CarEntity.Transform);
     }
 
+    /// <summary>Unloads all vehicles but this one and those that stand in the scene, such as the finished one in the garage.</summary>
     public void UnloadUnusedTruckAssetBundle(int curTruckId)
     {
+        var used = truckRoot.IsAlive()
+            ? truckRoot.Object.GetAllInChildren<Truck>(inactive: true).ConvertAll(static truck => truck.TruckId)
+            : [];
+        used.Add(curTruckId);
         for (int id = 1; id <= TruckFunc.Instance.GetTotalTruckCount(); id++)
-            if (id != curTruckId)
+            if (!used.Contains(id))
                 UnloadBundleOf(id);
     }
 
