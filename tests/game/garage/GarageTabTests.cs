@@ -124,6 +124,7 @@ public sealed class GarageTabTests
         Assert.Equal(100, ShownAt(1));
         game.Tap(Tab);
         game.RunUntilShown("CommonNoNetWorkPanel");
+        Assert.Equal(Localization_Zanth.GetString_Zanth("no_network_common_tip"), Find("CommonNoNetWorkPanel/text_des").Get<Text>()!.Value);
         game.Run(1);
         game.Escape();
         game.RunUntilGone("CommonNoNetWorkPanel");
