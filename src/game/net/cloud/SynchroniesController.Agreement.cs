@@ -7,7 +7,8 @@ partial class SynchroniesController
 {
     /// <summary>The digest of the server's copy, and that of the local progress at the same moment. Applying a copy may drop parts of it.</summary>
     readonly PlayerPrefsStringProperty agreedCopy = new(DataKeyConst.AgreedCopyPrefix + "Server", ""),
-        agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", "");
+        agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", ""),
+        agreedEnds = new(DataKeyConst.AgreedCopyPrefix + "Ends", "");
 
     /// <summary>The date in the agreed copy.</summary>
     readonly PlayerPrefsLongProperty agreedDate = new(DataKeyConst.AgreedCopyPrefix + "Date", 0);
@@ -33,8 +34,17 @@ partial class SynchroniesController
     /// <summary>Returns the digest of the agreed copy when the progress has not changed since, and otherwise an empty text.</summary>
     string AgreedCopyOf(string sent) =>
         agreedCopy.Value == "" && User.IsFirsLogin ? NewInstallation
-        : DigestOf(sent) == agreedProgress.Value ? agreedCopy.Value
+        : IsAgreedProgress(sent) ? agreedCopy.Value
         : "";
+
+    bool IsAgreedProgress(string sent)
+    {
+        if (sent == "{}")
+            return agreedProgress.Value == "";
+        var copy = CloudCopy.Parse(sent);
+        PassedEnds.PutBack(copy.Data, agreedEnds.Value);
+        return copy.Digest == agreedProgress.Value;
+    }
 
     /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>
     bool HasPlayedSinceAgreement => TryBuildText() is { } text && AgreedCopyOf(text) == "";
@@ -46,12 +56,12 @@ partial class SynchroniesController
             return;
         var copy = CloudCopy.Parse(sent);
         if (AgreedCopyOf(sent) is "" or NewInstallation)
-            AgreeOn(copy, copy.Digest);
+            AgreeOn(copy, copy);
         else
             agreedDate.Value = copy.Data.LastSyncDataPoint;
     }
 
-    void AgreeOn(CloudCopy serverCopy, string progress)
+    void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
     {
         string digest = serverCopy.Digest;
         if (agreedCopy.Value != "" && agreedCopy.Value != digest)
@@ -59,7 +69,8 @@ partial class SynchroniesController
             var others = earlierCopies.Value.Split(' ').Where(other => other != "" && !IsCopy(other, agreedCopy.Value));
             earlierCopies.Value = string.Join(' ', others.Prepend($"{agreedCopy.Value}@{agreedDate.Value}").Take(EarlierCopiesKept));
         }
-        (agreedCopy.Value, agreedDate.Value, agreedProgress.Value) = (digest, serverCopy.Data.LastSyncDataPoint, progress);
+        (agreedCopy.Value, agreedDate.Value) = (digest, serverCopy.Data.LastSyncDataPoint);
+        (agreedProgress.Value, agreedEnds.Value) = (progress.Digest, PassedEnds.Of(progress.Data));
     }
 
     static bool IsCopy(string earlier, string digest) => earlier.StartsWith(digest + "@", StringComparison.Ordinal);
@@ -72,6 +83,4 @@ partial class SynchroniesController
 
     /// <summary>Lets the next save replace the server's copy, as if somebody had played here.</summary>
     void ForgetAgreement() => agreedProgress.Value = "";
-
-    static string DigestOf(string text) => text == "{}" ? "" : CloudCopy.Parse(text).Digest;
 }

@@ -61,7 +61,7 @@ partial class SynchroniesController
         foreach (var section in Sections.Where(section => looksNew || !section.IsAllSeen))
             Guard.Run(section.GetType().Name, () => section.Apply(copy));
         isSyncSuccess = true;
-        AgreeOn(copy, BuildCopy().Digest);
+        AgreeOn(copy, BuildCopy());
         new ProgressRecoveryTAEvent().Track();
         this.SendEvent(new CloudCopyAppliedEvent());
     }
