@@ -177,6 +177,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         var call = RaceServer.SignUp(truckId);
         yield return RaceServer.WhileWaitPanelShows(call);
         bool isOpen = false;
+        RaceBaseInfo? season = null;
         if (call.Result.code == WebResultCode.Success)
         {
             if (!this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1008_2))
@@ -188,7 +189,14 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
             yield return RaceServer.WhileWaitPanelShows(hall.UpdateRaceBaseInfo(this, (success, _) => isOpen = success));
         }
         else
-            ErrorCodeHandleManager.Instance.HandleRaceError(call.Result.code, call.Result.reason);
+        {
+            // The player may have signed up with another truck on another device while this panel was open.
+            if (call.Result.code == WebResultCode.InvalidParameter)
+                yield return RaceServer.WhileWaitPanelShows(hall.UpdateRaceBaseInfo(this, (_, info) => season = info));
+            isOpen = season?.signupinfo is { truckid: > 0 };
+            if (!isOpen)
+                ErrorCodeHandleManager.Instance.HandleRaceError(call.Result.code, call.Result.reason);
+        }
 
         // After a failure the sign-up may have gone through all the same, so the race button asks the server again.
         if (isOpen)

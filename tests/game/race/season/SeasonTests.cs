@@ -219,6 +219,18 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_signed_up_with_another_truck_elsewhere_comes_to_the_race_hall()
+    {
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceSignUpPanel/btn_race");
+        player.RaceElsewhere(tries: 0);
+        Game.Network.Refuse("/v2/racing/signupracing", WebResultCode.InvalidParameter);
+        Game.Tap("RaceSignUpPanel/btn_race");
+        Game.RunUntilReady(RaceButton);
+        Game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_race_that_outlives_its_season_ends_where_the_player_signs_up_for_the_next()
     {
         player.EnterRaceHall();
