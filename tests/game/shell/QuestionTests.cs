@@ -156,6 +156,8 @@ public sealed class QuestionTests : IDisposable
     [InlineData(true)]
     public void A_download_is_over_when_everything_is_there(bool withTruck)
     {
+        const string Awaited = "awaited.ab",
+            Other = "other.ab";
         int begun = 0,
             ended = 0;
         void Open() =>
@@ -163,6 +165,7 @@ public sealed class QuestionTests : IDisposable
                 UICfg.CommonResourceDownloadTipPanel,
                 new ResourceDownloadTipPanelData
                 {
+                    abData = { [Awaited] = new() },
                     byteSize = 3 << 20,
                     hasTruck = withTruck,
                     truckId = 7,
@@ -173,14 +176,18 @@ public sealed class QuestionTests : IDisposable
             );
         Open();
         game.Tap(UICfg.CommonResourceDownloadTipPanel, "btn_ok");
-        CardGame.Send(new ResourceDownloadingEvent(1, 2, 2 << 20, 3 << 20));
+        CardGame.Send(new ResourceDownloadingEvent([Awaited], 1, 2, 2 << 20, 3 << 20));
+        CardGame.Send(new ResourceDownloadingEvent([Other], 1, 2, 3 << 20, 3 << 20));
         Assert.Equal(
             (1, withTruck ? "2.00 / 4.00\u00A0MB" : "2.00 / 3.00\u00A0MB"),
             (begun, ShellGame.Find(UICfg.CommonResourceDownloadTipPanel, "bar/label").Object.Get<Text>()!.Value)
         );
-        CardGame.Send(new ResourceDownloadCompleteEvent());
-        Assert.Equal(withTruck ? 0 : 1, ended);
+        CardGame.Send(new ResourceDownloadErrorEvent([Other], "the file is broken"));
+        CardGame.Send(new ResourceDownloadCompleteEvent([Other]));
         CardGame.Send(new TruckAbDownloadEndEvent(6));
+        Assert.Equal((0, true), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
+        CardGame.Send(new ResourceDownloadCompleteEvent([Awaited]));
+        Assert.Equal(withTruck ? 0 : 1, ended);
         CardGame.Send(new TruckAbDownloadEndEvent(7));
         Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
 
@@ -188,7 +195,7 @@ public sealed class QuestionTests : IDisposable
         if (withTruck)
             CardGame.Send(new TruckAbDownLoadErrorEvent(7, "the file is broken"));
         else
-            CardGame.Send(new ResourceDownloadErrorEvent("the file is broken"));
+            CardGame.Send(new ResourceDownloadErrorEvent([Awaited], "the file is broken"));
         Assert.Equal((1, false), (ended, UIKit.IsOpen(UICfg.CommonResourceDownloadTipPanel)));
         Assert.True(UIKit.IsOpen(UICfg.CommonNoNetWorkPanel), "A failure that says nothing looks like success.");
     }

@@ -30,8 +30,14 @@ sealed class ShellSamples : SampleSet
         Add<CommonNetWaitPanel>(UILevel.Net, static () => new WaitingData());
         Add<CommonResourceDownloadTipPanel>(
             UILevel.Default,
-            static () => new ResourceDownloadTipPanelData { byteSize = 24 << 20, autoDownload = true },
-            static _ => GameArchitecture.Interface.SendEvent(new ResourceDownloadingEvent(1, 2, 11 << 20, 24 << 20))
+            static () =>
+                new ResourceDownloadTipPanelData
+                {
+                    abData = { ["garage.ab"] = new() },
+                    byteSize = 24 << 20,
+                    autoDownload = true,
+                },
+            static _ => GameArchitecture.Interface.SendEvent(new ResourceDownloadingEvent(["garage.ab"], 1, 2, 11 << 20, 24 << 20))
         );
         Add<CommonUpdatePanel>(UILevel.Default, static () => new CommonUpdatePanelData { curVersion = "2.0.5", latestVersion = "2.1.0" });
     }

@@ -21,11 +21,15 @@ public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageRes
             ResLoad_Zanth.InstanceZanth.UnloadBundle(file.fileName, unloadAllLoadedObjects: false);
             new GarageResourceUpdateStartTAEvent { url = file.url }.Track();
         }
-        TruckDownloadManager.Instance.BeginDownloadMulti(files, OnProgress, OnBatchComplete, OnBundleComplete, OnBundleError);
+        TruckDownloadManager.Instance.BeginDownloadMulti(
+            files,
+            (done, needed, bytes, totalBytes) =>
+                this.SendEvent(new ResourceDownloadingEvent(bundles.Keys, done, needed, bytes, totalBytes)),
+            () => OnBatchComplete(bundles.Keys),
+            OnBundleComplete,
+            file => OnBundleError(bundles.Keys, file)
+        );
     }
-
-    void OnProgress(int done, int needed, ulong bytes, ulong totalBytes) =>
-        this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes));
 
     static void OnBundleComplete(BundleInfo file)
     {
@@ -33,17 +37,17 @@ public sealed class GarageResourceLoadController : MonoSingleton_Zanth<GarageRes
         new GarageResourceUpdateEndTAEvent { url = file.url }.Track();
     }
 
-    void OnBundleError(BundleInfo file)
+    void OnBundleError(IEnumerable<string> batch, BundleInfo file)
     {
         IsDownloading = false;
-        this.SendEvent(new ResourceDownloadErrorEvent(file.errorCode ?? ""));
+        this.SendEvent(new ResourceDownloadErrorEvent(batch, file.errorCode ?? ""));
         new GarageResourceUpdateFailedTAEvent { url = file.url, error = file.errorCode ?? "" }.Track();
     }
 
-    void OnBatchComplete()
+    void OnBatchComplete(IEnumerable<string> batch)
     {
         IsDownloading = false;
-        this.SendEvent(new ResourceDownloadCompleteEvent());
+        this.SendEvent(new ResourceDownloadCompleteEvent(batch));
         this.SendEvent(new GarageAbDownloadEndEvent());
     }
 }

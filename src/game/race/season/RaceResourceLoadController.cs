@@ -17,10 +17,10 @@ public sealed class RaceResourceLoadController : MonoSingleton<RaceResourceLoadC
         Log.Info($"Downloading {string.Join(", ", abData.Keys)} ({downloadType})");
         TruckDownloadManager.Instance.BeginDownloadMulti(
             [.. abData.Select(static bundle => BundleInfo.Of(bundle.Key, bundle.Value))],
-            (done, needed, bytes, totalBytes) => this.SendEvent(new ResourceDownloadingEvent(done, needed, bytes, totalBytes)),
-            () => End(new ResourceDownloadCompleteEvent()),
+            (done, needed, bytes, totalBytes) => this.SendEvent(new ResourceDownloadingEvent(abData.Keys, done, needed, bytes, totalBytes)),
+            () => End(new ResourceDownloadCompleteEvent(abData.Keys)),
             static bundle => ResourceFunc.Instance.OnAbDownloadEndEvent(bundle.fileName, bundle.url),
-            file => End(new ResourceDownloadErrorEvent(file.errorCode ?? ""))
+            file => End(new ResourceDownloadErrorEvent(abData.Keys, file.errorCode ?? ""))
         );
     }
 

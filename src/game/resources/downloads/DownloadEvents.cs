@@ -4,16 +4,18 @@ namespace HostGameFramework.Runtime;
 public sealed record ResDownloadEndEvent(string url);
 
 /// <summary>The progress of a game mode's downloads.</summary>
+/// <param name="bundles">The names of all files of the batch. The next events have them too, since several modes download at a time.</param>
 public sealed record ResourceDownloadingEvent(
+    IEnumerable<string> bundles,
     int downloadMultiCurrCount,
     int downloadMultiNeedCount,
     ulong downloadMultiCurrSize,
     ulong downloadMultiTotalSize
 );
 
-public sealed record ResourceDownloadCompleteEvent;
+public sealed record ResourceDownloadCompleteEvent(IEnumerable<string> bundles);
 
-public sealed record ResourceDownloadErrorEvent(string errorCode);
+public sealed record ResourceDownloadErrorEvent(IEnumerable<string> bundles, string errorCode);
 
 /// <summary>A download of the bundle queue has succeeded or failed.</summary>
 public sealed record AssetsBundleDownloadEndEvent(string abName, string url, bool succeed);

@@ -68,16 +68,22 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
     {
         Hear<ResourceDownloadingEvent>(e =>
         {
+            if (!IsAwaited(e.bundles))
+                return;
             mDownloadedByteSize = e.downloadMultiCurrSize;
             Draw();
         });
-        Hear<ResourceDownloadCompleteEvent>(_ =>
+        Hear<ResourceDownloadCompleteEvent>(e =>
         {
+            if (!IsAwaited(e.bundles))
+                return;
             mDownloadComplete = true;
             EndWhenComplete();
         });
         Hear<ResourceDownloadErrorEvent>(e =>
         {
+            if (!IsAwaited(e.bundles))
+                return;
             CloseSelf();
             TruckResourceDownloadTipPanel.ShowDownloadError(e.errorCode);
         });
@@ -104,6 +110,8 @@ public sealed class CommonResourceDownloadTipPanel : UIPanel, IBackKeyHandler
             TruckResourceDownloadTipPanel.ShowDownloadError(e.errorCode);
         });
     }
+
+    bool IsAwaited(IEnumerable<string> bundles) => bundles.Any(data.abData.ContainsKey);
 
     bool IsAwaited(int truckId) => data.hasTruck && truckId == data.truckId;
 

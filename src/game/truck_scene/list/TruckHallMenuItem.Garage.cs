@@ -38,7 +38,7 @@ partial class TruckHallMenuItem
         );
     }
 
-    /// <summary>Opens the garage for whoever has waited. The panel also hears of other downloads that end.</summary>
+    /// <summary>Opens the garage for whoever has waited, unless the server has named newer files meanwhile.</summary>
     void EnterWhenComplete()
     {
         if (GarageResourceLoadController.InstanceZanth.GetAssetBundleNeedUpdate().Count == 0)
