@@ -84,6 +84,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 100, true, "btn_free")]
     [InlineData(2, 100, true, "btn_free")]
     [InlineData(0, 500, true, "btn_magic")]
     [InlineData(0, 500, false, "btn_wrench")]
@@ -107,10 +108,15 @@ public sealed class ResultTests : IDisposable
         Assert.Equal([offer], offers.Where(static button => ShellGame.Shows(UICfg.GameLosePanel, button)));
 
         var used = CardGame.Listen<KlondikeAskUseMagicWandEvent>();
+        bool isOfferShown = false;
+        GameArchitecture.Interface.RegisterEvent<KlondikeAskUseMagicWandEvent>(_ =>
+            isOfferShown = ShellGame.Shows(UICfg.GameLosePanel, offer)
+        );
         var reports = CardGame.Listen<WebPostReportEvent>();
         game.Tap(UICfg.GameLosePanel, offer);
         game.Run(8);
         Assert.Single(used);
+        Assert.True(isOfferShown); // The panel fades with the button that was pressed.
         Assert.Equal(offer != "btn_wrench", reports.Exists(static report => report.eventType == nameof(ReportEvent.UserGroup)));
         Assert.False(UIKit.IsOpen(UICfg.GameLosePanel));
         Assert.Equal(Math.Max(0, wands - 1), GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));

@@ -39,8 +39,12 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
         data = (BlockGameUseMagicPanelData)uiData!;
         canClickBtn = true;
         this.PauseGameClock(startAfterwards: true);
-        Hear<GamePropChangeEvent>(e => RefreshAfterChange(e.GamePropId == GamePropId.Magic));
-        Hear<CloudCopyAppliedEvent>(_ => RefreshAfterChange(hasChanged: true));
+        Hear<GamePropChangeEvent>(e =>
+        {
+            if (e.GamePropId == GamePropId.Magic)
+                RefreshOffers();
+        });
+        Hear<CloudCopyAppliedEvent>(_ => RefreshOffers());
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         consumeCount = TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(
             GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand()
@@ -52,15 +56,14 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
 
     // ---- offers ----
 
-    /// <summary>The player may come back from the shop with wands, or have used his last one on another computer.</summary>
-    void RefreshAfterChange(bool hasChanged)
-    {
-        if (hasChanged && canClickBtn)
-            RefreshOffers();
-    }
-
+    /// <summary>
+    /// The player may come back from the shop with wands, or have used his last one on another computer. After his choice, the buttons stay as
+    /// they are while the panel fades.
+    /// </summary>
     void RefreshOffers()
     {
+        if (!canClickBtn)
+            return;
         RefreshFreeBtnShow();
         RefreshUseMagicWrenchBtn();
     }

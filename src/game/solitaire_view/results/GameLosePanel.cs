@@ -42,17 +42,24 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         btn_newDeal.SetActive(Mode != GameMode.Strip);
-        Hear<GamePropChangeEvent>(e => RefreshOffer(e.GamePropId == GamePropId.Magic));
-        Hear<CloudCopyAppliedEvent>(_ => RefreshOffer(hasChanged: true));
-        RefreshUseMagicWrenchBtn();
+        Hear<GamePropChangeEvent>(e =>
+        {
+            if (e.GamePropId == GamePropId.Magic)
+                RefreshOffers();
+        });
+        Hear<CloudCopyAppliedEvent>(_ => RefreshOffers());
+        RefreshOffers();
     }
 
     // ---- offers ----
 
-    /// <summary>The player may come back from the shop with wands, or have used his last one on another computer.</summary>
-    void RefreshOffer(bool hasChanged)
+    /// <summary>
+    /// The player may come back from the shop with wands, or have used his last one on another computer. After his choice, the buttons stay as
+    /// they are while the panel fades.
+    /// </summary>
+    void RefreshOffers()
     {
-        if (hasChanged && !mIsBlockButton)
+        if (!mIsBlockButton)
             RefreshUseMagicWrenchBtn();
     }
 
@@ -153,13 +160,18 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         CloseSelf();
     }
 
-    /// <returns>False when the player has no wand left; the panel then stays open.</returns>
+    /// <returns>False when the player has no wand left, or it cannot help. The panel then stays open.</returns>
     bool UseWand(PropSource source)
     {
-        if (!MagicWand.instance.Use(source, MoveType.MagicWand))
-            return false;
-        Leave();
-        return true;
+        mIsBlockButton = true;
+        if (MagicWand.instance.Use(source, MoveType.MagicWand))
+        {
+            CloseSelf();
+            return true;
+        }
+        mIsBlockButton = false;
+        RefreshOffers();
+        return false;
     }
 
     void RequestAdvertWand()
@@ -172,6 +184,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
 
     void GrantAndUseWand()
     {
+        mIsBlockButton = true;
         Props.IncreasePropCountCommand(GamePropId.Magic, PropSource.loseRewardAdGet, 1, isWithEvent: true);
         if (this.IsAlive())
             UseWand(PropSource.levelOutUse);
