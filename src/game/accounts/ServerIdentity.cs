@@ -23,6 +23,7 @@ static class ServerIdentity
         DataKeyConst.SignInOffered,
         DataKeyConst.AgreedCopyPrefix,
         DataKeyConst.InvitationPrefix,
+        DataKeyConst.InvitationLevelUnreported,
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,
         DataKeyConst.PendingClaimsPrefix,

@@ -7,7 +7,7 @@ public sealed partial class WebShareController : ServerController
     bool mIsUploadingShareData;
 
     /// <summary>Whether the latest report of the player's level has not been answered.</summary>
-    readonly PlayerPrefsBooleanProperty isLevelUnreported = new("ShareReachUnreported", false);
+    readonly PlayerPrefsBooleanProperty isLevelUnreported = new(DataKeyConst.InvitationLevelUnreported, false);
 
     UserModel User => this.GetModel<UserModel>();
 

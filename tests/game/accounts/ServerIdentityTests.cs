@@ -113,6 +113,7 @@ public sealed class ServerIdentityTests
         game.Save();
         var june = (User.Userid.Value, User.StatisticId.Value, User.UserType.Value);
         Race.UnsentRace.Keep("race");
+        GameStorageTool.SaveBool(DataKeyConst.InvitationLevelUnreported, true);
 
         game.Restart(Other);
         game.RunUntilShown(Question);
@@ -120,6 +121,7 @@ public sealed class ServerIdentityTests
         game.Tap("CommonQuestionTipPanel/close");
         Assert.True(User.isLogin && !User.IsLastLoginWithSdk());
         Assert.False(Race.UnsentRace.Exists); // The race was driven on the other server.
+        Assert.Empty(game.Network.Sent("/v2/share/levelfinish")); // The friend who has invited the player is there, too.
         Assert.Equal((2, 20), (Steps, Career.Wrenches));
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(3));
         game.Save();
@@ -133,6 +135,7 @@ public sealed class ServerIdentityTests
         game.Restart(TestNetwork.Host);
         Assert.Equal(june, (User.Userid.Value, User.StatisticId.Value, User.UserType.Value));
         Assert.True(Race.UnsentRace.Exists);
+        Assert.NotEmpty(game.Network.Sent("/v2/share/levelfinish"));
         game.Save();
         Assert.Equal((3, false), (game.LastSentCopy.RefitSteps, Shows(Question)));
         game.RunUntilHallIsBack();

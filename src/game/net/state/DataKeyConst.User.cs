@@ -31,6 +31,7 @@ partial class DataKeyConst
         AgreedCopyPrefix = "AgreedCopy.",
         SignedOutStatisticId = "SignedOutStatisticId",
         InvitationPrefix = "_UserModel_",
+        InvitationLevelUnreported = "ShareReachUnreported",
         UserPayServerOrderIdBindDic = "UserPayServerOrderIdBindDic",
         ShowAdTipPanelWithNoAd = "ShowAdTipPanelWithNoAd",
         TaiChiTroasCache0_01 = "TaiChiTroasCache0_01",
