@@ -6,13 +6,14 @@ partial class WebCommonController
     /// old backup, and it gets the present name and picture. A switch of accounts has made new models before, so that nobody's name reaches
     /// another player's account.
     /// </summary>
-    /// <param name="isOther">Whether the login has opened another account than the last one.</param>
-    void ApplyProfile(LoginResult login, bool isOther)
+    /// <param name="isOtherAccount">Whether the login has opened another account than the last one.</param>
+    void ApplyProfile(LoginResult login, bool isOtherAccount)
     {
         var user = this.GetModel<UserModel>();
         user.AvatarType = login.avatartype;
         // Without a name, the first picture may have been chosen again on another computer.
-        bool isMissing = login is { nick: "", avatarid: 0 } && (user.UserNickName.Value != "" || isOther && user.UserAvatarid.Value != 0);
+        bool isMissing =
+            login is { nick: "", avatarid: 0 } && (user.UserNickName.Value != "" || isOtherAccount && user.UserAvatarid.Value != 0);
         if (!isMissing)
         {
             user.UserNickName.Value = login.nick;

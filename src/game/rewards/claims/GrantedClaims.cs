@@ -24,9 +24,9 @@ static class GrantedClaims
             claimIds.Distinct().GroupBy(MarkOf).SelectMany(static ofAccount => ofAccount.TakeLast(ClaimRules.Named)).ToList()
         );
 
-    /// <summary>Records a claim, and returns false when its reward has been granted before.</summary>
     public static bool TryAdd(string claimId) => TryAdd(claimId, out _);
 
+    /// <summary>Records a claim, and returns false when its reward has been granted before.</summary>
     /// <param name="isSeen">Whether the player has seen the reward already, before a newer copy without it replaced the progress.</param>
     public static bool TryAdd(string claimId, out bool isSeen)
     {
