@@ -457,6 +457,12 @@ public sealed class AccountFlowTests
         game.EnterIdentity("June", isNew: true);
         game.RunUntil(static () => Words("IdentitySignInPanel/text_note") == "This server has no room left.");
 
+        game.Network.Refuse("/identity/register", IdentityRules.NameTakenCode);
+        game.EnterIdentity("June", isNew: true);
+        game.RunUntil(static () => Words("IdentitySignInPanel/text_note") == Localization_Zanth.GetString_Zanth("identity_taken"));
+        game.Hand.Type("2");
+        Assert.Equal("June2", Words("IdentitySignInPanel/input_name/text"));
+
         game.Network.DropRequest("/identity/me");
         game.EnterIdentity("June", isNew: true);
         game.RunUntilShown("AccountSignInFailedPanel");

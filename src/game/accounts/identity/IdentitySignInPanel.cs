@@ -104,7 +104,9 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
             return;
         }
         ShowText(ErrorOf(reply), "danger");
-        if (Engine.Input.Selected == null)
+        if (reply.code == IdentityRules.NameTakenCode)
+            input_name.Select();
+        else if (Engine.Input.Selected == null)
             input_passphrase.Select(); // A click on the button has taken the focus from the field.
     }
 
