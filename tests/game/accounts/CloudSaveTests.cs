@@ -115,6 +115,23 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void Who_quits_before_a_save_is_answered_finds_what_he_has_done_since_on_another_computer()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Save();
+        game.Network.HoldResponse(SaveRoute);
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(2));
+        game.RunUntilRequest(SaveRoute);
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.Restart(meanwhile: () =>
+            game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid")
+        );
+        game.RunUntil(static () => Saves.IsUpToDate || Saves.IsAboutToReplaceProgress);
+        Assert.True(Career.Gems == 77 || Saves.IsAboutToReplaceProgress);
+    }
+
+    [Fact]
     public void A_copy_that_looks_the_same_is_taken_in_the_hall_without_a_word()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));

@@ -61,6 +61,18 @@ partial class SynchroniesController
             agreedDate.Value = copy.Data.LastSyncDataPoint;
     }
 
+    /// <summary>
+    /// Until the server answers, the save on its way counts as taken. If the game ends before, its next start would otherwise put this progress
+    /// over what the player has done on another computer since.
+    /// </summary>
+    /// <returns>Takes it back, after an answer that says something else.</returns>
+    Action ExpectAgreementOn(string sent)
+    {
+        var (copy, date, progress, ends) = (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value);
+        AgreeOnSent(sent);
+        return () => (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value) = (copy, date, progress, ends);
+    }
+
     void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
     {
         string digest = serverCopy.Digest;

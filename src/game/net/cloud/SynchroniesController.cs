@@ -125,9 +125,12 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
 
             WebCommonResult? reply = null;
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
+            var takeBackAgreement = ExpectAgreementOn(sent);
             yield return Wait.For(() => reply != null);
+            if (reply!.code != WebResultCode.Success || reply.cover == SynchroniesConst.ServerCopyWins)
+                takeBackAgreement();
             // The session has ended, and the player goes on as a guest, who has a copy of his own.
-            if (reply!.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
+            if (reply.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
             {
                 hasChangedAccount = true;
                 continue;
@@ -142,8 +145,6 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (reply.code == WebResultCode.Success)
             {
                 lastSaved = sent;
-                if (reply.cover != SynchroniesConst.ServerCopyWins)
-                    AgreeOnSent(sent);
                 if (isDirty && reply.cover != SynchroniesConst.ServerCopyWins && sent != TryBuildText())
                     continue;
             }
