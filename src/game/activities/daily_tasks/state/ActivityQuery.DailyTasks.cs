@@ -54,18 +54,18 @@ partial class ActivityQuery
     {
         if (Model.TodayDailyTaskShowDic.TryGetValue(taskId, out int decision))
             return decision == 1;
-        // Whoever has raced today keeps the race's points, even if the server is gone now.
-        bool isRaceOpen = RaceDataQuery.InstanceZanth.IsRaceExpected() || GetDTCurDayCompleteRaceCountLocal() > 0;
+        // The race task needs a season. Whoever has raced today keeps the task and its points, even if the server is gone now.
+        bool hasRaceTask = RaceDataQuery.InstanceZanth.IsRaceExpected() || GetDTCurDayCompleteRaceCountLocal() > 0;
         if (BuildConfig.CheckIsNewVersion(DailyTaskFunc.Instance.GetVersion(), EitherTaskVersion) == 2)
-            return taskId != DailyTaskConfigData.RaceTaskId || isRaceOpen;
+            return taskId != DailyTaskConfigData.RaceTaskId || hasRaceTask;
 
         var decisions = GetTodayDailyTaskShowDic();
         decisions[taskId] = 1;
         // Deciding the two at different moments could show both or neither.
         if (taskId is DailyTaskConfigData.RefitTaskId or DailyTaskConfigData.RaceTaskId)
         {
-            decisions[DailyTaskConfigData.RaceTaskId] = isRaceOpen ? 1 : 0;
-            decisions[DailyTaskConfigData.RefitTaskId] = isRaceOpen ? 0 : 1;
+            decisions[DailyTaskConfigData.RaceTaskId] = hasRaceTask ? 1 : 0;
+            decisions[DailyTaskConfigData.RefitTaskId] = hasRaceTask ? 0 : 1;
         }
         Model.SetTodayDailyTaskShowDic(decisions);
         return decisions[taskId] == 1;
