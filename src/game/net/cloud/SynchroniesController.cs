@@ -138,7 +138,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (reply.code == WebResultCode.NetError && retriesLeft > 0)
             {
                 if (IsPlayerWaiting)
-                    TellPlayer(reply);
+                    ReleasePlayer(reply);
                 yield return WaitForRetry();
                 continue;
             }
@@ -186,8 +186,11 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         return Wait.For(() => pause.IsOver || IsPlayerWaiting && !wasWaiting);
     }
 
-    /// <summary>The player hears of the first failure at once, and the save goes on without him.</summary>
-    void TellPlayer(WebCommonResult failure)
+    /// <summary>
+    /// After the first failure the player waits no longer, and the save goes on without him. He reads of the failure here if he has asked for the
+    /// save, and otherwise the callers decide what he is told.
+    /// </summary>
+    void ReleasePlayer(WebCommonResult failure)
     {
         bool showsErrors = isUserWaiting;
         var callers = ReleaseCallers();
