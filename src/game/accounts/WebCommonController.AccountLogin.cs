@@ -1,12 +1,15 @@
 // Logs in with an identity, after a bind or to switch accounts.
 partial class WebCommonController
 {
+    /// <summary>Whether the player is signing in, from his decision to the server's answer.</summary>
+    bool isSigningIn;
+
     [RegistersHandlers]
     void RegisterAccountLoginHandlers() => Handle<WebAccountLoginEvent>(OnAccountLogin_Zanth);
 
     void OnAccountLogin_Zanth(WebAccountLoginEvent e)
     {
-        if (mIsLoggingIn || e.AccountType is not (AccountType.Facebook or AccountType.Apple))
+        if (isSigningIn || e.AccountType is not (AccountType.Facebook or AccountType.Apple))
             return;
         if (e.ChangeAccount)
             SynchroniesController.Instance.SaveBeforeLeaving(isSaved => OnOldAccountSaved(e, isSaved));
@@ -35,8 +38,26 @@ partial class WebCommonController
 
     void PostAccountLogin(WebAccountLoginEvent e)
     {
-        if (mIsLoggingIn)
+        if (isSigningIn)
             return;
+        isSigningIn = true;
+        if (mIsLoggingIn)
+            Engine.Routines.Start(PostAfterRunningLogin(e));
+        else
+            PostAccountLoginNow(e);
+    }
+
+    /// <summary>The press with which a player decides after a while also looks for newer progress, and that ends with a login of its own.</summary>
+    IEnumerator PostAfterRunningLogin(WebAccountLoginEvent e)
+    {
+        WebManager.Instance.ShowNetLoading(ENUM_LOADING_TYPE.loading_normal);
+        yield return Wait.For(() => !mIsLoggingIn);
+        WebManager.Instance.RemoveNetLoading();
+        PostAccountLoginNow(e);
+    }
+
+    void PostAccountLoginNow(WebAccountLoginEvent e)
+    {
         var user = this.GetModel<UserModel>();
         bool isApple = e.AccountType == AccountType.Apple;
         var command = isApple

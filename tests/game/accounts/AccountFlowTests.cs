@@ -341,6 +341,26 @@ public sealed class AccountFlowTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The press after the pause also looks for newer progress, which ends with a login.</summary>
+    [Fact]
+    public void Who_hesitates_before_he_switches_is_switched_all_the_same()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("Anna");
+        game.UseHttps();
+        game.TapSetting("ctnSwitchAccount");
+        game.EnterIdentity("Bert", isNew: true);
+        game.RunUntilReady("AccountSwitchPanel/btn_yes");
+        game.Sleep(TimeSpan.FromMinutes(2));
+        game.Network.HoldResponse("/v2/account/verifylogin");
+        game.Tap("AccountSwitchPanel/btn_yes");
+        game.Run(3);
+        Assert.True(Shows("CommonNetWaitPanel"));
+        game.Network.Release();
+        game.RunThroughRestart();
+        Assert.Equal("Bert", User.BoundAccountName);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

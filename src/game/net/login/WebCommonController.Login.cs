@@ -83,6 +83,8 @@ partial class WebCommonController
     {
         mIsLoggingIn = false;
         bool isSignIn = chgAccount || isBind;
+        if (loginType is LoginType.Apple or LoginType.Facebook)
+            isSigningIn = false;
         var reply = WebResult<LoginResult>.Read(jsonResult);
         if (reply is not { code: WebResultCode.Success, data: { } login })
         {
