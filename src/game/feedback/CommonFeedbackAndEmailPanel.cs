@@ -29,7 +29,6 @@ public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
         var wanted = uiData as CommonFeedbackAndEmailPanelData ?? panelData;
         if (wanted.feedbackOrEmail is FeedbackTab or MailTab)
             UpdateTabShow(isFeedback: wanted.feedbackOrEmail == FeedbackTab, wanted.openType);
-        this.PauseGameClock();
         Render.GarageRenderTextureCapturer.ShowBehind(this);
     }
 

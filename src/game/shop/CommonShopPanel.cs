@@ -9,7 +9,6 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
 
     protected override void OnOpen(IUIData? uiData)
     {
-        this.PauseGameClock();
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
             counter.ShowSameAsBelow();
         GarageRenderTextureCapturer.ShowBehind(this);

@@ -34,6 +34,18 @@ public sealed class PanelHoldTests : IDisposable
         Assert.Equal(before + 2, SecondsPlayed);
     }
 
+    [Theory]
+    [InlineData(UICfg.NoAdTipPanel)]
+    [InlineData(UICfg.CommonNoNetWorkPanel)]
+    [InlineData(UICfg.CommonQuestionTipPanel)]
+    public void The_clock_stands_under_every_panel_that_the_player_has_to_close(string name)
+    {
+        var panel = game.Open<UIPanel>(name);
+        Assert.False(Clock.IsCountingGameDuration());
+        panel.CloseSelf();
+        Assert.True(Clock.IsCountingGameDuration());
+    }
+
     /// <summary>Window systems may tell the same twice.</summary>
     [Fact]
     public void The_clock_stands_while_another_window_has_the_focus()

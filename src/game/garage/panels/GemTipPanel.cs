@@ -8,7 +8,6 @@ public sealed class GemTipPanel : ExplanationPanel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        this.PauseGameClock();
         textTip.Value = Localization_Zanth.Format("Sapphires_tips3", LocalNumbers.Count(GlobalFunc.instance.GetMaxGemCount()));
     }
 }

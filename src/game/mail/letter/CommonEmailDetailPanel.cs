@@ -53,7 +53,6 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
         Hear<EmailClaimAttachmentEvent>(OnEmailClaimAttachment);
         // The letter has turned out to be gone or claimed elsewhere, and the list is where the truth shows.
         Hear<EmailRefreshListEvent>(_ => OnBtnCloseClick());
-        this.PauseGameClock();
         Render.GarageRenderTextureCapturer.ShowBehind(this);
     }
 

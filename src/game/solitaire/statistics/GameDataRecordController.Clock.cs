@@ -24,7 +24,7 @@ partial class GameDataRecordController
     /// <summary>Whether the clock starts when the last pause ends.</summary>
     bool startsAfterPause;
 
-    public override void OnSingletonInit() => this.RegisterEvent<QuestionOpenedEvent>(static e => e.Panel.PauseGameClock());
+    public override void OnSingletonInit() => this.RegisterEvent<PanelCoversPlayEvent>(static e => e.Panel.PauseGameClock());
 
     /// <summary>Starts the clock. During a pause the start waits for the end of the pause.</summary>
     public void StartCountingGameDuration()

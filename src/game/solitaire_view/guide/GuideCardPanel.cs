@@ -8,6 +8,8 @@ public sealed class GuideCardPanel : UIPanel, IBackKeyHandler
     public CanvasGroup ctn_all = null!;
     public Text text_guideDes = null!;
 
+    protected override bool CoversPlay => false;
+
     protected override void OnInit(IUIData? uiData)
     {
         base.OnInit(uiData);

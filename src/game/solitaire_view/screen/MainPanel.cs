@@ -43,6 +43,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     GameModel Game => this.GetModel<GameModel>();
     bool IsFreeDeal => Game.gameMode is GameMode.Normal or GameMode.Daily;
 
+    protected override bool CoversPlay => false;
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);

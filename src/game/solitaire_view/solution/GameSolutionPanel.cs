@@ -40,7 +40,6 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        this.PauseGameClock();
         if (uiData is GameSolutionData_Zanth moves)
             OnSolutionProgressEvent_Zanth(new(moves.TotalMoves_Zanth, moves.CurMoves_Zanth));
         init_Zanth();

@@ -3,12 +3,6 @@ namespace Zanth;
 /// <summary>Asks at the end of a solution whether to watch it again or return to the game.</summary>
 public sealed class GameSolutionTipPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
-    protected override void OnOpen(IUIData? uiData)
-    {
-        base.OnOpen(uiData);
-        this.PauseGameClock();
-    }
-
     public void OnBackKey() => OnClickBtn(0);
 
     /// <param name="type">1: watch again; 0: back.</param>

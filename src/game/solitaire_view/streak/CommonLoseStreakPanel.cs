@@ -26,7 +26,6 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
     protected override void OnOpen(IUIData? uiData)
     {
         asked = uiData as CommonLoseStreakPanelData ?? new();
-        this.PauseGameClock();
         this.CloseWithDeal();
         ShowStreak();
         ShowAction();

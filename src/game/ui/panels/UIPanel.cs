@@ -43,6 +43,9 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     /// <summary>Called before the panel's object is destroyed.</summary>
     protected virtual void ClearUIComponents() { }
 
+    /// <summary>Whether the player has to close this panel before he can go on with what lies below it. A screen of its own says no.</summary>
+    protected virtual bool CoversPlay => this is IBackKeyHandler;
+
     // ---- methods for subclasses and features ----
 
     public void CloseSelf() => UIKit.ClosePanel(this);
@@ -101,6 +104,8 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
             SetInputEnabled(true);
         DoOpenAction();
         Guard.Run(this, nameof(OnOpen), p => ((UIPanel)p).OnOpen(uiData));
+        if (CoversPlay && State != PanelState.Closed)
+            GameArchitecture.Interface.SendEvent(new PanelCoversPlayEvent(this));
         Report(ReportEvent.OpenPanel);
     }
 

@@ -34,7 +34,6 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         btn_close.SetActive(question.isShowCloseBtn);
         text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
         text_no.ChangeKey_Zanth(question.textNoKey != "" ? question.textNoKey : "common_no");
-        GameArchitecture.Interface.SendEvent(new QuestionOpenedEvent(this));
     }
 
     void ApplyStyle(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)

@@ -36,7 +36,6 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
     {
         base.OnOpen(uiData);
         victoryBack = uiData is StripMainPanelData { victoryBack: true };
-        this.PauseGameClock();
         this.BlockBanner();
         Hear<AskCloseHallPanelEvent>(_ => CloseSelf());
         news = [.. StripFunc.instance.GetAllStripId().Where(StripDataQuery.instance.IsStripLevelHaveRedPointQuery)];

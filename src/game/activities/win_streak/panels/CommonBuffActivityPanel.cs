@@ -22,7 +22,6 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, IBackKeyHan
     {
         if (UIKit.IsOpen(UICfg.MainPanel))
         {
-            this.PauseGameClock();
             this.CloseWithDeal();
         }
         int wins = Query.GetNowStreakTime();

@@ -37,7 +37,6 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         data = (AdvertPanelData)uiData!;
-        this.PauseGameClock();
         this.BlockBanner();
         card.Show(data.Card);
         skipping.SetActive(!data.IsRewarded);

@@ -32,7 +32,6 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
         data = (PaySheetData)uiData!;
         isAccepted = false;
         openingTime = Engine.Clock.UnscaledTime;
-        this.PauseGameClock();
         product.Show(data.Product.Id);
         text_price.Value = data.Product.PriceText;
         text_purse.Value = data.PurseText;

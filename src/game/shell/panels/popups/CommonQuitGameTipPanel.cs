@@ -28,7 +28,6 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     /// <returns>The key of the text that says what becomes of it when the player leaves.</returns>
     string HoldTheGame()
     {
-        this.PauseGameClock();
         if (PlayerPlace.Now == ProcedureState.TruckOutsideEnter)
             HoldTheFilm();
         if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)

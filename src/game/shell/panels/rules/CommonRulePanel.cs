@@ -42,7 +42,6 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        this.PauseGameClock();
         if (uiData is not RulePanelData_Zanth data)
             return;
         iuiDataZanth = data;

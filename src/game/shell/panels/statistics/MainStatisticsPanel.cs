@@ -28,7 +28,6 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
     {
         base.OnOpen(uiData);
         goBack = (uiData as MainStatisticsPanelData)?.GoBack;
-        this.PauseGameClock();
         this.CloseWithDeal();
         bool isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
         Select(isDraw3 ? StatisticsType.klondikeCard3 : StatisticsType.klondikeCard1, slideSeconds: 0);
