@@ -631,6 +631,24 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_picture_that_is_chosen_during_a_login_stays()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("June");
+        game.Restart();
+        game.Tap("TruckMainPanel/widget_profile");
+        game.Tap("CommonUserProfilePanel/avatar_5");
+        game.Network.HoldResponse("/v2/account/verifylogin");
+        Send(new WebQuickLoginEvent());
+        game.Frame(5);
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.RunUntilGone("CommonUserProfilePanel");
+        game.Network.Release();
+        game.RunUntil(static () => !ControllerManager.Instance.WebCommonController.IsLoggingIn);
+        Assert.Equal(5, User.UserAvatarid.Value);
+    }
+
+    [Fact]
     public void The_profile_is_kept_only_after_the_server_has_stored_it()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

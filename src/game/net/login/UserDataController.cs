@@ -74,6 +74,7 @@ public sealed class UserDataController : OncePerRun<UserDataController>, ICanGet
 
     public void SetUserProfileData(string nickname, int avatarid)
     {
+        User.ProfileChanges++;
         User.UserNickName.Value = nickname;
         User.UserAvatarid.Value = avatarid;
         this.SendEvent(new ChangeUserProfileEvent(nickname, avatarid));

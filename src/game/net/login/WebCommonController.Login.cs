@@ -2,6 +2,9 @@ partial class WebCommonController
 {
     bool mIsLoggingIn;
 
+    /// <summary>The <see cref="UserModel.ProfileChanges"/> at the start of the latest login.</summary>
+    int profileChangesBefore;
+
     /// <summary>Whether a login request is running.</summary>
     public bool IsLoggingIn => mIsLoggingIn;
 
@@ -60,6 +63,7 @@ partial class WebCommonController
     {
         mIsLoggingIn = true;
         var user = this.GetModel<UserModel>();
+        profileChangesBefore = user.ProfileChanges;
         var command = new WebCommand(path, text => OnLoginComplete_Zanth(text, chgAccount, loginType, isBind))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson())
             .With("clouddata", SynchroniesController.Instance.BuildTextForLogin)

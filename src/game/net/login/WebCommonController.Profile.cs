@@ -10,6 +10,8 @@ partial class WebCommonController
     void ApplyProfile(LoginResult login, bool isOtherAccount)
     {
         var user = this.GetModel<UserModel>();
+        if (!isOtherAccount && user.ProfileChanges != profileChangesBefore)
+            return; // The player has chosen anew while the answer was on its way.
         user.AvatarType = login.avatartype;
         // Without a name, the first picture may have been chosen again on another computer.
         bool isMissing =

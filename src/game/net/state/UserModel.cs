@@ -52,6 +52,9 @@ public sealed partial class UserModel : AbstractModel
     public PlayerPrefsIntProperty UserAvatarid { get; } = new(DataKeyConst.USER_AVATAR_ID, 0);
     public int AvatarType;
 
+    /// <summary>How often the player has chosen a name or a picture in this run.</summary>
+    public int ProfileChanges;
+
     /// <summary>The ids of the avatars that every player may use.</summary>
     public IReadOnlyList<int> UnlockProfileImgIds { get; } = [0, 1, 2, 5, 6, 3, 4];
 

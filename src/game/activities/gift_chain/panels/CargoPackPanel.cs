@@ -61,14 +61,14 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     IEnumerator ChangeToNextChain()
     {
         isFinished = true;
-        yield return Wait.For(() =>
-            UIKit.CountOpenPanels(UILevel.Default) == 1 && !UIKit.IsOpen(UICfg.AdvertPanel) && !IsAdvancing && cargoItems.Count > 0
-        );
+        yield return Wait.For(() => UIKit.CountOpenPanels(UILevel.Default) == 1 && !IsPaying && !IsAdvancing && cargoItems.Count > 0);
         CommonTipPanel.ShowTip("CargoTreasure_outoftime");
         yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonTipPanel));
         OnCloseBtnClick();
         CargoController.Instance.EnterCargoRequest(isAuto: true);
     }
+
+    static bool IsPaying => UIKit.IsOpen(UICfg.AdvertPanel) || UIKit.IsOpen(UICfg.PaySheetPanel) || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     static string FormatTimeLeft(int seconds) =>
         seconds > 0
