@@ -145,6 +145,13 @@ public sealed class AccountFlowTests
         game.Tap("TruckSelectPanel/btn_choose");
         game.RunUntilRequest(SaveRoute);
         Assert.Equal(Career.Query.GetCurTruckId(), game.LastSentCopy.Data.UntouchedTruck);
+
+        // On another computer, the vehicle still has its entrance ahead, and the first story with it.
+        game.Save();
+        game.Reinstall("laptop", static () => Progress(steps: 1, wrenches: 2));
+        game.BeginSwitch("Bert");
+        game.RunThroughRestart();
+        game.RunUntilShown("StoryPanel");
     }
 
     [Fact]

@@ -48,6 +48,13 @@ public sealed partial class TruckDataController
         TruckManager.InstanceZanth.RefreshTruckManager();
     }
 
+    /// <summary>Lets a vehicle drive in when the player comes to the hall.</summary>
+    public void LetEnter(int truckId)
+    {
+        Model.TruckPerVehicleDatasDic[truckId].needEnterTruck = true;
+        SaveTruckData();
+    }
+
     /// <summary>Records that a vehicle has driven into the hall.</summary>
     public void ClearTruckNeedEnterCommand(int truckId)
     {
