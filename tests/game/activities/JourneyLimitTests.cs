@@ -33,6 +33,19 @@ public class JourneyLimitTests
     }
 
     [Fact]
+    public void A_level_that_has_run_out_takes_no_wand()
+    {
+        using var game = TableInGame.Start(TimeLimitLevel);
+        PassTheLimit(game);
+        Assert.True(Shows("PushMapFailPropPanel"));
+        int wands = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic),
+            time = Model<GameModel>().gameDurationTime;
+        Assert.False(MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.MagicWand));
+        game.Run(3);
+        Assert.Equal((wands, time), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic), Model<GameModel>().gameDurationTime));
+    }
+
+    [Fact]
     public void The_time_stands_still_under_any_notice()
     {
         using var game = TableInGame.Start(TimeLimitLevel);

@@ -49,7 +49,13 @@ partial class KlondikeLogicalController
     /// <summary>Shows a hint that the statistics do not count.</summary>
     void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
 
-    public bool TakesWand => ShowsGame && !haveStartAutoCollecting.Value && !NeedShowEffect && !klondikeRevealController.HoldsTable;
+    /// <summary>A level whose moves or time have run out takes no wand before the player goes on with it.</summary>
+    public bool TakesWand =>
+        ShowsGame
+        && !haveStartAutoCollecting.Value
+        && !NeedShowEffect
+        && !klondikeRevealController.HoldsTable
+        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd());
 
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {
