@@ -26,6 +26,8 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
 
     static BlockController Puzzle => BlockController.instance;
 
+    protected override bool CoversPlay => false;
+
     protected override void OnInit(IUIData? uiData)
     {
         blockPlace.OnBlockGamePlaceInit(placedLayer);
