@@ -19,7 +19,8 @@ public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
 
     public override void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.GamePropId == Prop)
+        // Another computer's progress reports every count, also that there are still no coupons.
+        if (e.GamePropId == Prop && (e.BeforePropNum > 0 || e.AfterPropNum > 0))
             Object.SetActive(true);
         base.OnGamePropChangeEvent(e);
     }
