@@ -9,6 +9,9 @@ public static class SynchroniesConst
         DataVersion = "dataVersion",
         UserData = "userData";
 
+    /// <summary>Stands before the digest of a copy of which the game does not know whether the server has taken it.</summary>
+    public const string Unanswered = "?";
+
     public const int CUR_DATA_VERSION = 2;
 
     /// <summary>The "cover" of a response whose copy replaces the local progress.</summary>

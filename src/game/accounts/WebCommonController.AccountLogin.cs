@@ -96,6 +96,7 @@ partial class WebCommonController
         string mark = this.GetModel<UserModel>().GuestMark.Value;
         this.GetModel<UserModel>().NextAccount = login.statisticid;
         GameArchitecture.Interface.ClearGame();
+        profileChangesBefore = 0; // The next player has chosen nothing yet.
         ServerTimeManager.Instance.RefreshActivityTimePoint(); // What the account has left here may count an earlier day's tasks.
         var user = this.GetModel<UserModel>();
         if (isOfDevice)

@@ -8,7 +8,11 @@ internal sealed class CloudSaves
     static readonly string[] migrations =
     [
         "CREATE TABLE cloud_save (userid INTEGER PRIMARY KEY, clientdata TEXT NOT NULL, saved INTEGER NOT NULL)",
+        // The digests of the latest copies, the newest first.
+        "ALTER TABLE cloud_save ADD COLUMN taken TEXT NOT NULL DEFAULT ''",
     ];
+
+    const int DigestsKept = 40;
 
     readonly Database database;
     readonly Clock clock;
@@ -46,11 +50,15 @@ internal sealed class CloudSaves
 
     /// <summary>Stores a copy and returns null, unless the stored copy is newer: that one is then kept and returned.</summary>
     /// <param name="agreed">
-    /// The digest of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty.
+    /// The digest of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. After
+    /// <see cref="SynchroniesConst.Unanswered"/>, it is that of a save whose answer the game never got.
     /// </param>
     public CloudCopy? Offer(int userid, CloudCopy sent, string agreed) =>
         database.InTransaction(() =>
         {
+            string[] taken = TakenFrom(userid);
+            if (agreed.StartsWith(SynchroniesConst.Unanswered, StringComparison.Ordinal))
+                agreed = taken.Contains(agreed[SynchroniesConst.Unanswered.Length..]) ? agreed[SynchroniesConst.Unanswered.Length..] : "";
             if (Find(userid) is { } stored && !sent.IsAheadOf(stored))
             {
                 if (stored.IsAheadOf(sent))
@@ -60,11 +68,15 @@ internal sealed class CloudSaves
                 if (agreed != "" && digest != sent.Digest)
                     return digest == agreed ? null : stored;
             }
+            string digests = string.Join(' ', taken.Prepend(sent.Digest).Distinct().Take(DigestsKept));
             database.Execute(
-                $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now})"
+                $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved, taken) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now}, {digests})"
             );
             return null;
         });
+
+    string[] TakenFrom(int userid) =>
+        database.First($"SELECT taken FROM cloud_save WHERE userid = {userid}", static row => row.GetString(0))?.Split(' ') ?? [];
 
     /// <summary>Lets the next save win whatever it holds. Debug tools that undo progress need this.</summary>
     public void Forget(int userid) => database.Execute($"DELETE FROM cloud_save WHERE userid = {userid}");

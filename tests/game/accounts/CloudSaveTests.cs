@@ -114,21 +114,27 @@ public sealed class CloudSaveTests
         Assert.Equal((1000, 1), (Career.Wrenches, reloads));
     }
 
-    [Fact]
-    public void Who_quits_before_a_save_is_answered_finds_what_he_has_done_since_on_another_computer()
+    /// <summary>Where his last save has arrived, the other computer's progress has come after it. Otherwise his own is the latest.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_quits_before_a_save_is_answered_finds_what_was_played_last(bool hasArrived)
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
         game.Save();
-        game.Network.HoldResponse(SaveRoute);
-        Assert.True(Career.Commands.CompleteCurTruckStepCommand(2));
+        if (hasArrived)
+            game.Network.HoldResponse(SaveRoute);
+        else
+            game.Network.HoldRequest(SaveRoute);
+        Earn(5);
         game.RunUntilRequest(SaveRoute);
         var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
+        (copy.Data.Wrench, copy.Data.Gem) = (hasArrived ? 105 : 100, 77);
         game.Restart(meanwhile: () =>
             game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid")
         );
-        game.RunUntil(static () => Saves.IsUpToDate || Saves.IsAboutToReplaceProgress);
-        Assert.True(Career.Gems == 77 || Saves.IsAboutToReplaceProgress);
+        game.RunUntil(static () => User.isLogin);
+        game.Run(1);
+        Assert.Equal(hasArrived, Saves.IsAboutToReplaceProgress || Career.Gems == 77);
+        Assert.Equal(105, Career.Wrenches);
     }
 
     [Fact]

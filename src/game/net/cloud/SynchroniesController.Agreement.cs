@@ -10,6 +10,9 @@ partial class SynchroniesController
         agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", ""),
         agreedEnds = new(DataKeyConst.AgreedCopyPrefix + "Ends", "");
 
+    /// <summary>Whether the server's answer to the agreed copy is still missing, so that only the server knows whether it has taken it.</summary>
+    readonly PlayerPrefsBooleanProperty isUnanswered = new(DataKeyConst.AgreedCopyPrefix + "Unanswered", false);
+
     /// <summary>The date in the agreed copy.</summary>
     readonly PlayerPrefsLongProperty agreedDate = new(DataKeyConst.AgreedCopyPrefix + "Date", 0);
 
@@ -34,7 +37,7 @@ partial class SynchroniesController
     /// <summary>Returns the digest of the agreed copy when the progress has not changed since, and otherwise an empty text.</summary>
     string AgreedCopyOf(string sent) =>
         agreedCopy.Value == "" && User.IsFirsLogin ? NewInstallation
-        : IsAgreedProgress(sent) ? agreedCopy.Value
+        : IsAgreedProgress(sent) ? (isUnanswered.Value ? SynchroniesConst.Unanswered : "") + agreedCopy.Value
         : "";
 
     bool IsAgreedProgress(string sent)
@@ -47,7 +50,7 @@ partial class SynchroniesController
     }
 
     /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>
-    bool HasPlayedSinceAgreement => TryBuildText() is { } text && AgreedCopyOf(text) == "";
+    bool HasPlayedSinceAgreement => TryBuildText() is { } text && (isUnanswered.Value || AgreedCopyOf(text) == "");
 
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)
@@ -59,24 +62,33 @@ partial class SynchroniesController
             AgreeOn(copy, copy);
         else
             agreedDate.Value = copy.Data.LastSyncDataPoint;
+        isUnanswered.Value = false;
     }
 
     /// <summary>
-    /// Until the server answers, the save on its way counts as taken. If the game ends before, its next start would otherwise put this progress
-    /// over what the player has done on another computer since.
+    /// Notes the save that is on its way. If its answer never comes, the server says at the next start whether it has taken it. This progress
+    /// would otherwise replace what the player has done on another computer since.
     /// </summary>
     /// <returns>Takes it back, after an answer that says something else.</returns>
     Action ExpectAgreementOn(string sent)
     {
+        if (AgreedCopyOf(sent) is not ("" or NewInstallation))
+            return static () => { };
         var (copy, date, progress, ends) = (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value);
+        bool wasUnanswered = isUnanswered.Value;
         AgreeOnSent(sent);
-        return () => (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value) = (copy, date, progress, ends);
+        isUnanswered.Value = true;
+        return () =>
+        {
+            (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value) = (copy, date, progress, ends);
+            isUnanswered.Value = wasUnanswered;
+        };
     }
 
     void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
     {
         string digest = serverCopy.Digest;
-        if (agreedCopy.Value != "" && agreedCopy.Value != digest)
+        if (agreedCopy.Value != "" && agreedCopy.Value != digest && !isUnanswered.Value)
         {
             var others = earlierCopies.Value.Split(' ').Where(other => other != "" && !IsCopy(other, agreedCopy.Value));
             earlierCopies.Value = string.Join(' ', others.Prepend($"{agreedCopy.Value}@{agreedDate.Value}").Take(EarlierCopiesKept));

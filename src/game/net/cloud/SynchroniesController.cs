@@ -127,7 +127,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
             var takeBackAgreement = ExpectAgreementOn(sent);
             yield return Wait.For(() => reply != null);
-            if (reply!.code != WebResultCode.Success || reply.cover == SynchroniesConst.ServerCopyWins)
+            if (reply!.code is not (WebResultCode.Success or WebResultCode.NetError) || reply.cover == SynchroniesConst.ServerCopyWins)
                 takeBackAgreement();
             // The session has ended, and the player goes on as a guest, who has a copy of his own.
             if (reply.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
@@ -145,6 +145,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (reply.code == WebResultCode.Success)
             {
                 lastSaved = sent;
+                if (reply.cover != SynchroniesConst.ServerCopyWins)
+                    AgreeOnSent(sent);
                 if (isDirty && reply.cover != SynchroniesConst.ServerCopyWins && sent != TryBuildText())
                     continue;
             }

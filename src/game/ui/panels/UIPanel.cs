@@ -43,7 +43,7 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     /// <summary>Called before the panel's object is destroyed.</summary>
     protected virtual void ClearUIComponents() { }
 
-    /// <summary>Whether the player has to close this panel before he can go on with what lies below it. A screen of its own says no.</summary>
+    /// <summary>Whether the player has to close this panel before he can go on with what lies below it. A screen with a clock says no.</summary>
     protected virtual bool CoversPlay => this is IBackKeyHandler;
 
     // ---- methods for subclasses and features ----
