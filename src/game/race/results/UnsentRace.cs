@@ -11,7 +11,7 @@ static class UnsentRace
 
     public static bool Exists => Kept != "";
 
-    /// <summary>A race that still waits was of the same match, which counts once. So the new one takes its place.</summary>
+    /// <summary>A race that still waits gives way to the new one. Within a season, both are of the same match, which counts once.</summary>
     public static void Keep(string base64)
     {
         Kept = base64;

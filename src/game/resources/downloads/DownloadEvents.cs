@@ -4,7 +4,7 @@ namespace HostGameFramework.Runtime;
 public sealed record ResDownloadEndEvent(string url);
 
 /// <summary>The progress of a game mode's downloads.</summary>
-/// <param name="bundles">The names of all files of the batch. The next events have them too, since several modes download at a time.</param>
+/// <param name="bundles">The names of all files of the batch. A panel knows by them which of several downloads it waits for.</param>
 public sealed record ResourceDownloadingEvent(
     IEnumerable<string> bundles,
     int downloadMultiCurrCount,
