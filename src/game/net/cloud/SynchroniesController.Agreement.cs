@@ -5,7 +5,10 @@ namespace Game.Common;
 // Remembers the copy on which game and server last agreed. It tells the server whether anybody has played here since.
 partial class SynchroniesController
 {
-    /// <summary>The digest of the server's copy, and that of the local progress at the same moment. Applying a copy may drop parts of it.</summary>
+    /// <summary>
+    /// The digest of the server's copy, and that of the local progress at the same moment. Applying a copy may drop parts of it. The ends are for
+    /// <see cref="PassedEnds"/>.
+    /// </summary>
     readonly PlayerPrefsStringProperty agreedCopy = new(DataKeyConst.AgreedCopyPrefix + "Server", ""),
         agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", ""),
         agreedEnds = new(DataKeyConst.AgreedCopyPrefix + "Ends", "");
@@ -95,6 +98,7 @@ partial class SynchroniesController
         }
         (agreedCopy.Value, agreedDate.Value) = (digest, serverCopy.Data.LastSyncDataPoint);
         (agreedProgress.Value, agreedEnds.Value) = (progress.Digest, PassedEnds.Of(progress.Data));
+        isUnanswered.Value = false;
     }
 
     static bool IsCopy(string earlier, string digest) => earlier.StartsWith(digest + "@", StringComparison.Ordinal);
