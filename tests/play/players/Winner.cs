@@ -6,7 +6,8 @@ namespace Pelvane.Tests;
 static class Winner
 {
     const string Result = "GameNewResultPanel",
-        Pictures = "StripMainPanel";
+        Pictures = "StripMainPanel",
+        Wand = "MainPanel/ctn_magic";
 
     /// <summary>A notice says that newer progress has come from another computer.</summary>
     const string Notice = "CommonQuestionTipPanel/btn_yes";
@@ -28,7 +29,7 @@ static class Winner
             if (!plan.TryDequeue(out var move))
             {
                 // In rare deals a card that went up by itself was still needed, and only the wand helps.
-                game.Press("MainPanel/ctn_magic");
+                game.Press(game.Do($"any {Notice} {Wand}"));
                 foreseen = null;
                 continue;
             }
