@@ -1,7 +1,7 @@
 // Logs in with an identity, after a bind or to switch accounts.
 partial class WebCommonController
 {
-    /// <summary>Whether the player is signing in, from his decision to the server's answer.</summary>
+    /// <summary>Whether a sign-in is on its way or waits for another login to end. A second press must not start one more.</summary>
     bool isSigningIn;
 
     [RegistersHandlers]

@@ -58,7 +58,7 @@ internal sealed class CloudSaves
         {
             string[] taken = TakenFrom(userid);
             if (agreed.StartsWith(SynchroniesConst.Unanswered, StringComparison.Ordinal))
-                agreed = taken.Contains(agreed[SynchroniesConst.Unanswered.Length..]) ? agreed[SynchroniesConst.Unanswered.Length..] : "";
+                agreed = Array.Find(taken, digest => agreed == SynchroniesConst.Unanswered + digest) ?? "";
             if (Find(userid) is { } stored && !sent.IsAheadOf(stored))
             {
                 if (stored.IsAheadOf(sent))
@@ -76,7 +76,10 @@ internal sealed class CloudSaves
         });
 
     string[] TakenFrom(int userid) =>
-        database.First($"SELECT taken FROM cloud_save WHERE userid = {userid}", static row => row.GetString(0))?.Split(' ') ?? [];
+        database
+            .First($"SELECT taken FROM cloud_save WHERE userid = {userid}", static row => row.GetString(0))
+            ?.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        ?? [];
 
     /// <summary>Lets the next save win whatever it holds. Debug tools that undo progress need this.</summary>
     public void Forget(int userid) => database.Execute($"DELETE FROM cloud_save WHERE userid = {userid}");

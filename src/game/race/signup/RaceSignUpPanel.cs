@@ -177,7 +177,6 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         var call = RaceServer.SignUp(truckId);
         yield return RaceServer.WhileWaitPanelShows(call);
         bool isOpen = false;
-        RaceBaseInfo? season = null;
         if (call.Result.code == WebResultCode.Success)
         {
             if (!this.GetModel<GuideModel>().IsComplete(GuideConst.GUIDE_1008_2))
@@ -192,8 +191,9 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         {
             // The player may have signed up with another truck on another device while this panel was open.
             if (call.Result.code == WebResultCode.InvalidParameter)
-                yield return RaceServer.WhileWaitPanelShows(hall.UpdateRaceBaseInfo(this, (_, info) => season = info));
-            isOpen = season?.signupinfo is { truckid: > 0 };
+                yield return RaceServer.WhileWaitPanelShows(
+                    hall.UpdateRaceBaseInfo(this, (_, season) => isOpen = season?.signupinfo is { truckid: > 0 })
+                );
             if (!isOpen)
                 ErrorCodeHandleManager.Instance.HandleRaceError(call.Result.code, call.Result.reason);
         }

@@ -54,11 +54,7 @@ partial class GameDataController
     }
 
     /// <summary>Quick play rests during the tutorial, whose moves it would make itself.</summary>
-    bool IsQuickPlayAllowed =>
-        !IsOver
-        && !CardTutorial.IsRunning
-        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
-        && IsOn(SetType.QuickPlay);
+    bool IsQuickPlayAllowed => !IsOver && !CardTutorial.IsRunning && !PushMapDataQuery.instance.IsLevelOver() && IsOn(SetType.QuickPlay);
 
     /// <summary>Whether quick play is about to start auto-collect.</summary>
     public bool CollectsAllByItself => IsQuickPlayAllowed && CanCollectAll;

@@ -56,7 +56,7 @@ partial class GameDataController
     /// <summary>Offers help at a dead end, once until a card can be moved again.</summary>
     public void CheckDead()
     {
-        if (IsOver || Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd())
+        if (IsOver || PushMapDataQuery.instance.IsLevelOver())
             return;
         var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
         if (plan.Count > 0)

@@ -55,7 +55,7 @@ partial class KlondikeLogicalController
         && !haveStartAutoCollecting.Value
         && !NeedShowEffect
         && !klondikeRevealController.HoldsTable
-        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd());
+        && !PushMapDataQuery.instance.IsLevelOver();
 
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {

@@ -40,6 +40,9 @@ public sealed class PushMapDataQuery : OncePerRun<PushMapDataQuery>, ICanGetMode
     /// <summary>Whether the running deal's task has been won or lost.</summary>
     public bool CheckPushMapTaskEnd() => Journey.IsTaskEnd.Value;
 
+    /// <summary>Whether the running deal is a journey level that is over. A failed one goes on when the player continues.</summary>
+    public bool IsLevelOver() => CheckHasTaskLevel() && CheckPushMapTaskEnd();
+
     /// <summary>Whether a card of a journey deal hops when it lands on this pile.</summary>
     public bool CheckShakeCard(int cardIndexId, PilesType pilesType) =>
         CheckHasTaskLevel() && NeedShakePushMapTaskTargetCard(cardIndexId, pilesType);

@@ -20,10 +20,7 @@ partial class ActivityQuery
 
     /// <summary>Whether giving up the deal would cost the player wins. A level whose limit has run out cannot be given up any more.</summary>
     public bool HasStreakToLose() =>
-        GetNowStreakTime() > 0
-        && CheckStreakWinIsRunningQuery()
-        && !Game.mGameCardsData.IsOver
-        && !(Game.gameMode == GameMode.PushMap && PushMapDataQuery.instance.CheckPushMapTaskEnd());
+        GetNowStreakTime() > 0 && CheckStreakWinIsRunningQuery() && !Game.mGameCardsData.IsOver && !PushMapDataQuery.instance.IsLevelOver();
 
     public bool CheckStreakWinIsLevelUpQuery() => GetAwardTime().Contains(GetNowStreakTime());
 
