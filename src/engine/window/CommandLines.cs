@@ -40,6 +40,17 @@ public static class CommandLines
         return argument;
     }
 
+    /// <summary>Refuses the empty value that a script passes when its variable is not set.</summary>
+    public static Option<string> RejectEmpty(this Option<string> option)
+    {
+        option.Validators.Add(static result =>
+        {
+            if (result.Tokens is [{ Value: "" }])
+                result.AddError($"{result.IdentifierToken?.Value}: the value is empty.");
+        });
+        return option;
+    }
+
     static float? Positive(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) && number > 0 ? number : null;
 }

@@ -6,14 +6,18 @@ namespace Pelvane;
 /// <summary>The command-line options of every program that has a window. A subclass adds its program's own.</summary>
 public abstract class StartOptions(ParseResult parsed)
 {
-    static readonly Option<string> data = new("--data") { Description = "The folder of the player's data", HelpName = "folder" };
+    static readonly Option<string> data = new Option<string>("--data")
+    {
+        Description = "The folder of the player's data",
+        HelpName = "folder",
+    }.RejectEmpty();
     static readonly Option<Vector2?> shape = CommandLines.PairOption("--shape", ':', "9:16", "The aspect ratio of the window at the start");
     static readonly Option<Vector2?> size = CommandLines.PairOption("--size", 'x', "540x960", "The size of the window");
-    static readonly Option<string> shot = new("--shot")
+    static readonly Option<string> shot = new Option<string>("--shot")
     {
         Description = "Save a screenshot of the first screen and exit",
         HelpName = "file",
-    };
+    }.RejectEmpty();
     static readonly Option<bool> offscreen = new("--offscreen") { Description = "Open no window" };
     static readonly Option<bool> robot = new("--robot") { Description = "Run the script on standard input (docs/robot.md)" };
     static readonly Option<bool> verbose = new("--verbose") { Description = "Print the whole log, not only warnings and errors" };
