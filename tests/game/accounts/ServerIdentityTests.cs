@@ -293,6 +293,7 @@ public sealed class ServerIdentityTests
     public void A_game_left_running_takes_the_newer_progress_before_anything_is_played()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
+        game.Bind("June");
         game.Save();
         var copy = SynchroniesController.BuildCopy();
         copy.Data.DealNum += 5;

@@ -3,21 +3,22 @@ namespace Zanth.Common;
 /// <summary>This part looks for newer progress when the player comes back to a game that was left running.</summary>
 partial class LoadingScene
 {
-    /// <summary>Hardly anybody plays on another computer in less time.</summary>
-    const double AwaySeconds = 60;
+    /// <summary>Hardly anybody chooses another name or picture on another computer in less time.</summary>
+    const double ProfileSeconds = 60;
 
     /// <summary>The player waits this long for the answer, and then goes on without it.</summary>
     const float AnswerSeconds = 2;
 
     /// <summary>
     /// Without this, the next automatic save would bring the newer progress, and what was played until then would be lost. A game that is not
-    /// logged in sends the progress with its login.
+    /// logged in sends the progress with its login, and a guest has no other computer.
     /// </summary>
     void OnPlayerReturned(double awaySeconds)
     {
-        if (awaySeconds < AwaySeconds || !this.GetModel<UserModel>().isLogin)
+        var user = this.GetModel<UserModel>();
+        if (!user.isLogin || !user.IsLastLoginWithSdk())
             return;
-        bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait each minute for a server that is gone.
+        bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait after each pause for a server that is gone.
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
         var patience = Wait.RealSeconds(AnswerSeconds);
         Engine.Input.HoldUntil(() => isAnswered && !ControllerManager.Instance.WebCommonController.IsLoggingIn || patience.IsOver);
@@ -25,9 +26,8 @@ partial class LoadingScene
         void OnAnswer(bool isSaved)
         {
             isAnswered = true;
-            // Only a login brings the name and the picture. A guest has no other computer on which to choose new ones.
-            if (isSaved && this.GetModel<UserModel>().IsLastLoginWithSdk())
-                this.SendEvent(new WebQuickLoginEvent());
+            if (isSaved && awaySeconds >= ProfileSeconds)
+                this.SendEvent(new WebQuickLoginEvent()); // Only a login brings the name and the picture.
         }
     }
 }
