@@ -66,8 +66,8 @@ public sealed class GameServer : IAsyncDisposable
                         (IPEndPoint)listener.LocalEndPoint!,
                         endPoint =>
                         {
-                            if (options.Certificate != null)
-                                endPoint.UseHttps(options.Certificate);
+                            if (options.Certificate is { } certificate)
+                                endPoint.UseHttps(certificate.Own, https => https.ServerCertificateChain = certificate.Issuers);
                         }
                     );
                 });

@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using Pelvane.Server;
 
 var defaults = new ServerOptions
@@ -25,7 +24,7 @@ var address = new Option<IPAddress>("--address")
 };
 var certificate = new Option<string>("--certificate")
 {
-    Description = "A PKCS #12 file with which to speak HTTPS; its password is read from PELVANE_CERTIFICATE_PASSWORD",
+    Description = "A PKCS #12 file with which to speak HTTPS, read at the start; its password is read from PELVANE_CERTIFICATE_PASSWORD",
 };
 var hostNames = new Option<string[]>("--host-name")
 {
@@ -104,14 +103,11 @@ command.SetAction(async parsed =>
 // Serve handles the signals itself, so that the database is closed however long that takes.
 return await command.Parse(args).InvokeAsync(new InvocationConfiguration { ProcessTerminationTimeout = null });
 
-static X509Certificate2 LoadCertificate(string file)
+static ServerCertificate LoadCertificate(string file)
 {
     try
     {
-        return X509CertificateLoader.LoadPkcs12(
-            File.ReadAllBytes(file),
-            Environment.GetEnvironmentVariable("PELVANE_CERTIFICATE_PASSWORD")
-        );
+        return ServerCertificate.Parse(File.ReadAllBytes(file), Environment.GetEnvironmentVariable("PELVANE_CERTIFICATE_PASSWORD"));
     }
     catch (CryptographicException e)
     {

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Security.Cryptography.X509Certificates;
 
 namespace Pelvane.Server;
 
@@ -19,7 +18,7 @@ public sealed record ServerOptions
     public int Port { get; init; }
 
     /// <summary>The certificate with which the server speaks HTTPS. Without one it speaks plain HTTP.</summary>
-    public X509Certificate2? Certificate { get; init; }
+    public ServerCertificate? Certificate { get; init; }
 
     /// <summary>Further names under which a server on the loopback address may be asked, such as that of a reverse proxy.</summary>
     public IReadOnlyList<string> HostNames { get; init; } = [];

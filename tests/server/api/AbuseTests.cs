@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
 using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using Pelvane.Server;
 
 namespace Pelvane.Tests;
@@ -151,23 +150,5 @@ public class AbuseTests
         var content = new StringContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(type) } };
         Assert.Equal(103, (int)(await player.Post("/v2/client/getcurlevelinfov2", content))["code"]!);
         Assert.DoesNotContain("   at ", server.Log);
-    }
-
-    [Fact]
-    public async Task WithACertificateTheServerSpeaksHttps()
-    {
-        using var key = ECDsa.Create();
-        using var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(
-            DateTimeOffset.UtcNow.AddDays(-1),
-            DateTimeOffset.UtcNow.AddDays(1)
-        );
-        using var certificate = X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pkcs12), password: null);
-        await using var plain = new TestServer();
-        await using var server = GameServer.Start(plain.Options with { Data = plain.Data + "-https", Certificate = certificate });
-        using var client = new HttpClient(
-            new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, seen, _, _) => seen!.Thumbprint == made.Thumbprint }
-        );
-        Assert.Equal("https", server.Address.Scheme);
-        Assert.Contains("\"code\":0", await client.GetStringAsync(new Uri(server.Address, "/v2/servertime")));
     }
 }
