@@ -30,6 +30,7 @@ internal sealed class Identities
             CREATE TABLE identity_token (token TEXT PRIMARY KEY, id TEXT NOT NULL, expires INTEGER NOT NULL);
             """,
         "ALTER TABLE identity DROP COLUMN attempts; ALTER TABLE identity DROP COLUMN last_attempt",
+        "UPDATE OR IGNORE identity SET name_key = REPLACE(REPLACE(name_key, 'İ', 'I'), 'ı', 'I')",
     ];
 
     static readonly PasswordHasher<string> hasher = new();
@@ -140,9 +141,10 @@ internal sealed class Identities
         return IssueToken(id);
     }
 
+    /// <summary>Two names that were registered while those letters differed keep their own keys.</summary>
     (string Id, string Hash)? Find(int type, string name) =>
         database.First(
-            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {KeyOf(name)}",
+            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key IN ({name.ToUpperInvariant()}, {KeyOf(name)}) ORDER BY name_key = {KeyOf(name)}",
             static row => ((string, string)?)(row.GetString(0), row.GetString(1))
         );
 
@@ -218,5 +220,6 @@ internal sealed class Identities
         }
     }
 
-    static string KeyOf(string name) => name.ToUpperInvariant();
+    /// <summary>Names differ neither by capitals nor by the dots of the Turkish letters, whose capitals depend on the language.</summary>
+    static string KeyOf(string name) => name.ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
 }

@@ -205,6 +205,31 @@ public sealed class SignInTests
         Assert.DoesNotContain(Passphrase, server.Log + AllFiles(server));
     }
 
+    [Theory]
+    [InlineData("Ben", "bEN")]
+    [InlineData("İrem", "irem")]
+    [InlineData("İrem", "IREM")]
+    [InlineData("Işıl", "ışıl")]
+    public async Task A_name_may_be_typed_in_small_or_capital_letters(string name, string typed)
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post(Bind, await Proof(player, name));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials(typed)));
+    }
+
+    [Fact]
+    public async Task Two_names_stay_apart_that_differed_when_they_were_registered()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post("/identity/register", Credentials("irem", "four blue trucks"));
+        await player.Post("/identity/register", Credentials("other"));
+        server.Rows("UPDATE identity SET name = 'İrem', name_key = 'İREM' WHERE name = 'other' RETURNING id");
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials("İrem")));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials("irem", "four blue trucks")));
+    }
+
     [Fact]
     public async Task A_second_sign_in_needs_the_passphrase_of_the_first()
     {
