@@ -192,8 +192,10 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void The_racing_link_presses_the_race_button()
+    public void The_racing_link_presses_the_race_button_and_is_offered_only_where_there_is_one()
     {
+        OpenNewest(("linkextra", """{"linktype":"racing","linkdata":{}}"""));
+        Assert.False(Shows(Link));
         game.Reinstall(
             "racer",
             before: static () =>

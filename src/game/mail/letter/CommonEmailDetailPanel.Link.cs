@@ -19,6 +19,9 @@ partial class CommonEmailDetailPanel
         linkAction = link?.Action;
     }
 
+    /// <summary>The hall's button, or null at the card table and while the player cannot race.</summary>
+    static WidgetRace? RaceButton => TruckMainPanel.Current?.widget_race is { button.Object.ActiveSelf: true } race ? race : null;
+
     (string Caption, Action Action)? FindLink(string? linkType) =>
         linkType switch
         {
@@ -27,7 +30,7 @@ partial class CommonEmailDetailPanel
             "openbrowser" => (Localization_Zanth.GetString_Zanth("common_goto"), OpenWebPage),
             "facebind" => (AccountTexts.Format("sign_facebook", AccountType.Facebook), SignIn),
             "syncdata" => (Localization_Zanth.GetString_Zanth("sync_data"), () => this.SendEvent(new RestartLoadEvent())),
-            "racing" => (Localization_Zanth.GetString_Zanth("common_goto"), GoToRace),
+            "racing" when RaceButton != null => (Localization_Zanth.GetString_Zanth("common_goto"), GoToRace),
             _ => null,
         };
 
@@ -57,9 +60,7 @@ partial class CommonEmailDetailPanel
     {
         CloseSelf();
         UIKit.ClearUIPanelStack();
-        if (TruckMainPanel.Current?.widget_race is not { button.Object.ActiveInHierarchy: true } race)
-            return;
         UIKit.ClosePanel(UICfg.MainSettingPanel); // The mailbox also opens from the settings, which would cover the race's panels.
-        race.OnClick();
+        RaceButton?.OnClick();
     }
 }
