@@ -9,8 +9,10 @@ public static class SynchroniesConst
         DataVersion = "dataVersion",
         UserData = "userData";
 
-    /// <summary>Stands before the digest of a copy of which the game does not know whether the server has taken it.</summary>
-    public const string Unanswered = "?";
+    /// <summary>
+    /// Stands before the id of a save and before the digest of its copy, when the game does not know whether the server has taken that save.
+    /// </summary>
+    public const char Unanswered = '?';
 
     public const int CUR_DATA_VERSION = 2;
 

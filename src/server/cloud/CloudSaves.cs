@@ -8,11 +8,11 @@ internal sealed class CloudSaves
     static readonly string[] migrations =
     [
         "CREATE TABLE cloud_save (userid INTEGER PRIMARY KEY, clientdata TEXT NOT NULL, saved INTEGER NOT NULL)",
-        // The digests of the latest copies, the newest first.
+        // The ids of the latest saves, the newest first.
         "ALTER TABLE cloud_save ADD COLUMN taken TEXT NOT NULL DEFAULT ''",
     ];
 
-    const int DigestsKept = 40;
+    const int IdsKept = 40;
 
     readonly Database database;
     readonly Clock clock;
@@ -50,15 +50,16 @@ internal sealed class CloudSaves
 
     /// <summary>Stores a copy and returns null, unless the stored copy is newer: that one is then kept and returned.</summary>
     /// <param name="agreed">
-    /// The digest of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. After
-    /// <see cref="SynchroniesConst.Unanswered"/>, it is that of a save whose answer the game never got.
+    /// The digest of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. It comes as
+    /// "?ID?DIGEST" when the game never got the answer to the save with this id.
     /// </param>
-    public CloudCopy? Offer(int userid, CloudCopy sent, string agreed) =>
+    /// <param name="saveId">Tells this save apart from others, also from one with the same progress.</param>
+    public CloudCopy? Offer(int userid, CloudCopy sent, string agreed, string saveId = "") =>
         database.InTransaction(() =>
         {
             string[] taken = TakenFrom(userid);
-            if (agreed.StartsWith(SynchroniesConst.Unanswered, StringComparison.Ordinal))
-                agreed = Array.Find(taken, digest => agreed == SynchroniesConst.Unanswered + digest) ?? "";
+            if (agreed.Split(SynchroniesConst.Unanswered) is [_, var unanswered, var copy])
+                (saveId, agreed) = (unanswered, taken.Contains(unanswered) ? copy : "");
             if (Find(userid) is { } stored && !sent.IsAheadOf(stored))
             {
                 if (stored.IsAheadOf(sent))
@@ -68,12 +69,15 @@ internal sealed class CloudSaves
                 if (agreed != "" && digest != sent.Digest)
                     return digest == agreed ? null : stored;
             }
-            string digests = string.Join(' ', taken.Prepend(sent.Digest).Distinct().Take(DigestsKept));
+            string ids = string.Join(' ', taken.Prepend(saveId).Where(IsSaveId).Distinct().Take(IdsKept));
             database.Execute(
-                $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved, taken) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now}, {digests})"
+                $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved, taken) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now}, {ids})"
             );
             return null;
         });
+
+    /// <summary>Anything else is not kept, so that the list stays short whatever a game sends.</summary>
+    static bool IsSaveId(string text) => Guid.TryParseExact(text, "N", out _);
 
     string[] TakenFrom(int userid) =>
         database
@@ -102,7 +106,7 @@ internal sealed class CloudSaves
 
     Reply Save(Call call)
     {
-        var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call));
+        var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call), call.Form["saveid"].ToString());
         return new(newer?.ToJson())
         {
             Cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,

@@ -424,6 +424,25 @@ public sealed class CloudSaveTests
         Assert.Equal(500, Career.Wrenches);
     }
 
+    /// <summary>The server has taken the same progress before, but not the save that puts it back.</summary>
+    [Fact]
+    public void What_is_put_back_without_a_connection_stays_although_another_computer_has_taken_the_progress_over()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 500));
+        game.Save();
+        Career.Wrenches = 400;
+        game.Save();
+        var elsewhere = SynchroniesController.BuildCopy();
+        elsewhere.Data.LastSyncDataPoint += 60;
+        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{elsewhere.ToJson().ToJsonString()}' RETURNING userid");
+        game.Network.DropRequest(SaveRoute, times: 1);
+        Career.Wrenches = 500;
+        game.Save();
+        game.RunUntil(static () => Saves.IsUpToDate || Saves.IsAboutToReplaceProgress);
+        Assert.False(Saves.IsAboutToReplaceProgress);
+        Assert.Equal(500, Career.Wrenches);
+    }
+
     [Fact]
     public void A_reinstalled_game_gets_its_progress_at_the_login_and_asks_for_ten_minutes_whether_anything_is_missing()
     {

@@ -13,8 +13,11 @@ partial class SynchroniesController
         agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", ""),
         agreedEnds = new(DataKeyConst.AgreedCopyPrefix + "Ends", "");
 
-    /// <summary>Whether the server's answer to the agreed copy is still missing, so that only the server knows whether it has taken it.</summary>
-    readonly PlayerPrefsBooleanProperty isUnanswered = new(DataKeyConst.AgreedCopyPrefix + "Unanswered", false);
+    /// <summary>
+    /// The random id of the save whose answer is still missing, or an empty text. Only the server knows whether it has taken that save. The
+    /// digest cannot tell, since the progress may have been the same before.
+    /// </summary>
+    readonly PlayerPrefsStringProperty unansweredSave = new(DataKeyConst.AgreedCopyPrefix + "UnansweredSave", "");
 
     /// <summary>The date in the agreed copy.</summary>
     readonly PlayerPrefsLongProperty agreedDate = new(DataKeyConst.AgreedCopyPrefix + "Date", 0);
@@ -40,8 +43,9 @@ partial class SynchroniesController
     /// <summary>Returns the digest of the agreed copy when the progress has not changed since, and otherwise an empty text.</summary>
     string AgreedCopyOf(string sent) =>
         agreedCopy.Value == "" && User.IsFirsLogin ? NewInstallation
-        : IsAgreedProgress(sent) ? (isUnanswered.Value ? SynchroniesConst.Unanswered : "") + agreedCopy.Value
-        : "";
+        : !IsAgreedProgress(sent) ? ""
+        : unansweredSave.Value == "" ? agreedCopy.Value
+        : SynchroniesConst.Unanswered + unansweredSave.Value + SynchroniesConst.Unanswered + agreedCopy.Value;
 
     bool IsAgreedProgress(string sent)
     {
@@ -53,7 +57,7 @@ partial class SynchroniesController
     }
 
     /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>
-    bool HasPlayedSinceAgreement => TryBuildText() is { } text && (isUnanswered.Value || AgreedCopyOf(text) == "");
+    bool HasPlayedSinceAgreement => TryBuildText() is { } text && (unansweredSave.Value != "" || AgreedCopyOf(text) == "");
 
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)
@@ -65,7 +69,7 @@ partial class SynchroniesController
             AgreeOn(copy, copy);
         else
             agreedDate.Value = copy.Data.LastSyncDataPoint;
-        isUnanswered.Value = false;
+        unansweredSave.Value = "";
     }
 
     /// <summary>
@@ -78,27 +82,27 @@ partial class SynchroniesController
         if (AgreedCopyOf(sent) is not ("" or NewInstallation))
             return static () => { };
         var (copy, date, progress, ends) = (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value);
-        bool wasUnanswered = isUnanswered.Value;
+        string unanswered = unansweredSave.Value;
         AgreeOnSent(sent);
-        isUnanswered.Value = true;
+        unansweredSave.Value = Guid.NewGuid().ToString("N");
         return () =>
         {
             (agreedCopy.Value, agreedDate.Value, agreedProgress.Value, agreedEnds.Value) = (copy, date, progress, ends);
-            isUnanswered.Value = wasUnanswered;
+            unansweredSave.Value = unanswered;
         };
     }
 
     void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
     {
         string digest = serverCopy.Digest;
-        if (agreedCopy.Value != "" && agreedCopy.Value != digest && !isUnanswered.Value)
+        if (agreedCopy.Value != "" && agreedCopy.Value != digest && unansweredSave.Value == "")
         {
             var others = earlierCopies.Value.Split(' ').Where(other => other != "" && !IsCopy(other, agreedCopy.Value));
             earlierCopies.Value = string.Join(' ', others.Prepend($"{agreedCopy.Value}@{agreedDate.Value}").Take(EarlierCopiesKept));
         }
         (agreedCopy.Value, agreedDate.Value) = (digest, serverCopy.Data.LastSyncDataPoint);
         (agreedProgress.Value, agreedEnds.Value) = (progress.Digest, PassedEnds.Of(progress.Data));
-        isUnanswered.Value = false;
+        unansweredSave.Value = "";
     }
 
     static bool IsCopy(string earlier, string digest) => earlier.StartsWith(digest + "@", StringComparison.Ordinal);
