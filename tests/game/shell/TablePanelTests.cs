@@ -37,6 +37,13 @@ public sealed class TablePanelTests : IDisposable
         Assert.False(AreThere());
         CardGame.Send(new KlondikeClickHintEvent()); // the hint's button wants to be seen
         Assert.True(AreThere());
+        Turn();
+        Assert.False(AreThere());
+        var hints = CardGame.Listen<KlondikeAskHintEvent>();
+        Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.H))); // A tool's key fetches it, and acts then.
+        Assert.True(AreThere());
+        game.Run(.1f);
+        Assert.Single(hints);
         panel.ChangeBlockMenu(true);
         Turn();
         Assert.True(AreThere());

@@ -81,6 +81,26 @@ partial class MainPanel
         ani_mainPanel.Play(show ? "ani_main_panel_show_menu" : "ani_main_panel_hide_menu");
     }
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Engine.Input.KeyDown += OnKeyDown;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Engine.Input.KeyDown -= OnKeyDown;
+    }
+
+    /// <summary>A key presses a button that is seen, so a hidden tool comes back before its key acts.</summary>
+    void OnKeyDown(KeyPress key)
+    {
+        var tools = ctn_btnGroup_1.GetAllInChildren<Shortcut>(inactive: true);
+        if (isMenuHidden && !UIRoot.Instance.HasSheetAbove(this) && tools.Exists(tool => tool.Keys.Contains(key)))
+            OnChangeGameMenuShowStateEvent(new(1, () => Engine.Input.Add(new(InputKind.KeyDown, Key: key))));
+    }
+
     void PlayHintBtnShakeAni()
     {
         if (isMenuHidden)
