@@ -138,8 +138,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     void ShowPhotos(bool isWin)
     {
         var journey = this.GetModel<PushMapActivityModel>();
-        newPhoto.SetActive(isWin && Game.gameMode == GameMode.PushMap && !Game.isInBlockGame && journey.HasJustWonPhoto);
-        if (journey.WinsToNextPhoto is { } wins)
+        bool isJourney = Game.gameMode == GameMode.PushMap && !Game.isInBlockGame;
+        newPhoto.SetActive(isWin && isJourney && journey.HasJustWonPhoto);
+        if (isJourney && journey.WinsToNextPhoto is { } wins)
             text_allCompletedTip.Object.Get<LocalizationText_Zanth>()!.Value = Localization_Zanth.Format("journey_next_photo", wins);
     }
 
