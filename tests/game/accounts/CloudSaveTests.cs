@@ -210,6 +210,23 @@ public sealed class CloudSaveTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_purchase_that_a_newer_copy_lacks_is_shown_once_at_the_table_and_kept()
+    {
+        using var game = TableInGame.Start();
+        game.Save();
+        var copy = NewerCopy();
+        copy.Data.Wrench = 500;
+        game.Tap("MainPanel/widget_wrenchToken/plus");
+        game.Buy("pkg_100");
+        game.RunUntilReady("CommonGainRewardPanel/btn_close");
+        AnswerWith(game, copy.ToJson());
+        game.Tap("CommonGainRewardPanel/btn_close");
+        game.RunUntil(static () => Career.Wrenches == 600);
+        game.Run(3);
+        Assert.False(Shows("CommonGainRewardPanel"));
+    }
+
     /// <summary>The copy arrives while the present is still shown, or while it flies to the counter.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_present_that_a_newer_copy_lacks_is_shown_once_at_the_table_and_the_counter_stays_right(bool isFlying)

@@ -55,12 +55,13 @@ partial class WebCommonController
                 this.SendEvent(new WebReportErrorEvent(WebReportErrorType.AwardListIsNullFromServer, "productid"));
                 continue;
             }
-            if (!GrantedOrders.TryAdd(order.orderid, row.ProductId))
+            if (!GrantedOrders.TryAdd(order.orderid, row.ProductId, out bool isSeen))
                 continue;
             if (hasProps)
             {
-                GamePropController.instance.PropListChangeCommand(props, row.Source, isWithEvent: false);
-                shown.Add(props);
+                GamePropController.instance.PropListChangeCommand(props, row.Source, isWithEvent: isSeen);
+                if (!isSeen)
+                    shown.Add(props);
             }
             Guard.Run(row.ProductId, () => CompleteOrder(row, order));
         }
