@@ -36,7 +36,11 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     protected override void OnEnable() => Show();
 
-    public virtual PointerCursor CursorAt(PointerEvent mouse) => interactable ? PointerCursor.Hand : PointerCursor.Arrow;
+    /// <summary>Whether it stands for what is chosen already, so that another click changes nothing. Enter then presses the panel's own button.</summary>
+    [Runtime]
+    public bool IsChosen { get; set; }
+
+    public virtual PointerCursor CursorAt(PointerEvent mouse) => interactable && !IsChosen ? PointerCursor.Hand : PointerCursor.Arrow;
 
     /// <summary>Resets the state, because a disabled component receives no pointer-up or exit event.</summary>
     protected override void OnDisable()

@@ -37,7 +37,11 @@ public sealed class DecorationMulChoiceContentItem : Component, ICanGetModel, IC
         textPrice.Value = $"{price}";
     }
 
-    public void ShowSelection(int selectedIndex) => selectedImage.SetActive(selectedIndex == mIndex);
+    public void ShowSelection(int selectedIndex)
+    {
+        selectedImage.SetActive(selectedIndex == mIndex);
+        button.IsChosen = selectedIndex == mIndex;
+    }
 
     public void OnClick()
     {

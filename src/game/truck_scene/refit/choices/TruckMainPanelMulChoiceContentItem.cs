@@ -34,6 +34,7 @@ public sealed class TruckMainPanelMulChoiceContentItem : Component, ICanSendEven
         selectedImage.SetActive(selectIndex == _index);
         img_check.SetActive(selectIndex == _index);
         unSelectedImage.SetActive(selectIndex != _index);
+        button.IsChosen = selectIndex == _index;
     }
 
     public void OnClick()
