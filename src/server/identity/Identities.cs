@@ -1,4 +1,3 @@
-using System.Text;
 using Microsoft.AspNetCore.Identity;
 using Zanth;
 
@@ -197,7 +196,6 @@ internal sealed class Identities
         );
     }
 
-    /// <summary>The texts are normalised, because keyboards on different systems compose accented letters differently.</summary>
     (int Type, string Name, string Passphrase) ReadCredentials(Call call)
     {
         if (!limits.PassphraseHashes.TryTake(call.Network))
@@ -205,19 +203,7 @@ internal sealed class Identities
         int type = call.Int("type");
         if ((AccountType)type is not (AccountType.Facebook or AccountType.Apple))
             throw new Refusal(ResultCode.InvalidParameter, $"there is no sign-in of type {type}");
-        return (type, Normalize(call.Text("name")).Trim(), Normalize(call.Text("passphrase")));
-    }
-
-    static string Normalize(string text)
-    {
-        try
-        {
-            return text.Normalize(NormalizationForm.FormC);
-        }
-        catch (ArgumentException)
-        {
-            throw new Refusal(ResultCode.InvalidParameter, "a text is no valid Unicode");
-        }
+        return (type, call.Text("name").Trim(), call.Text("passphrase"));
     }
 
     /// <summary>Names differ neither by capitals nor by the dots of the Turkish letters, whose capitals depend on the language.</summary>
