@@ -303,7 +303,7 @@ public sealed class ServerIdentityTests
         FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString())));
 
         game.Sleep(TimeSpan.FromHours(20));
-        game.Hand.Key(Key.F9);
+        game.Hand.Key(Key.Enter); // It is not meant for the question.
         game.RunUntilShown(Question);
         Assert.StartsWith("Newer progress", Words(Question));
         game.Tap("CommonQuestionTipPanel/btn_yes");

@@ -149,5 +149,8 @@ partial class SynchroniesController
                 textYesKey: "common_ok",
                 isShowCloseBtn: false
             )
+            {
+                ComesByItself = true,
+            }
         );
 }

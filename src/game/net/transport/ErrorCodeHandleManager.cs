@@ -126,7 +126,7 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
     {
         if (tips.Any(known => !known.IsAnswered && known.des == reason && known.yesAction == action))
             return;
-        tips.Enqueue(new(action, des: reason, textYesKey: button, isShowCloseBtn: canClose));
+        tips.Enqueue(new(action, des: reason, textYesKey: button, isShowCloseBtn: canClose) { ComesByItself = true });
         if (tips.Count == 1)
             StartRoutine(ShowTips());
     }

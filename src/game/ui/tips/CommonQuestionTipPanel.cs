@@ -13,6 +13,9 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
     /// <summary>The normal and pressed button sprites, named after <see cref="BtnStyle"/>.</summary>
     public List<Sprite> btnSprites = [];
 
+    /// <summary>So long does a notice that nobody has asked for take no answer, since the player meant something else with his click or key.</summary>
+    const float UnseenSeconds = .5f;
+
     CommonQuestionTipPanelData question = new();
 
     protected override void OnOpen(IUIData? uiData)
@@ -34,6 +37,8 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         btn_close.SetActive(question.isShowCloseBtn);
         text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
         text_no.ChangeKey_Zanth(question.textNoKey != "" ? question.textNoKey : "common_no");
+        if (question.ComesByItself)
+            Engine.Tweens.Call(UnseenSeconds, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
     }
 
     void ApplyStyle(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)

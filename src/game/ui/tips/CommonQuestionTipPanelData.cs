@@ -36,6 +36,9 @@ public sealed class CommonQuestionTipPanelData(
         textNoKey = textNoKey;
     public bool isShowCloseBtn = isShowCloseBtn;
 
+    /// <summary>Whether it may open at any moment, without anything that the player has done.</summary>
+    public bool ComesByItself { get; init; }
+
     /// <summary>Whether the player has answered. A change of scene or another question ends the panel without an answer.</summary>
     public bool IsAnswered { get; private set; }
 
