@@ -18,6 +18,12 @@ public sealed class CloudCopy
     public string Version { get; set; } = "";
     public SynchroniesUserData Data { get; init; } = new();
 
+    /// <summary>Random for each save that has changed anything, so that two of them differ although the progress is the same again.</summary>
+    public string SaveId { get; set; } = "";
+
+    /// <summary>Tells which save the copy comes from. Older games give their copies no id.</summary>
+    public string Id => SaveId == "" ? Digest : SaveId;
+
     /// <summary>Whether this copy holds more progress. Props do not count, because spending them is progress too.</summary>
     public bool IsAheadOf(CloudCopy other) => Rank.CompareTo(other.Rank) > 0;
 
@@ -61,6 +67,7 @@ public sealed class CloudCopy
             [SynchroniesConst.Level] = Level,
             [SynchroniesConst.Version] = Version,
             [SynchroniesConst.DataVersion] = SynchroniesConst.CUR_DATA_VERSION,
+            [SynchroniesConst.SaveId] = SaveId,
             [SynchroniesConst.UserData] = EncodeData(),
         };
 
@@ -78,6 +85,7 @@ public sealed class CloudCopy
                 RefitSteps = (int?)root[SynchroniesConst.TruckNum] ?? data.RefitData.Count,
                 Level = (int?)root[SynchroniesConst.Level] ?? -1,
                 Version = (string?)root[SynchroniesConst.Version] ?? "",
+                SaveId = (string?)root[SynchroniesConst.SaveId] ?? "",
                 Data = data,
             };
             if (copy.Level < 0)

@@ -7,11 +7,10 @@ public static class SynchroniesConst
         Level = "level",
         Version = "version",
         DataVersion = "dataVersion",
+        SaveId = "saveId",
         UserData = "userData";
 
-    /// <summary>
-    /// Stands before the id of a save and before the digest of its copy, when the game does not know whether the server has taken that save.
-    /// </summary>
+    /// <summary>Stands before the id of a copy of which the game does not know whether the server has taken it.</summary>
     public const char Unanswered = '?';
 
     public const int CUR_DATA_VERSION = 2;

@@ -50,26 +50,24 @@ internal sealed class CloudSaves
 
     /// <summary>Stores a copy and returns null, unless the stored copy is newer: that one is then kept and returned.</summary>
     /// <param name="agreed">
-    /// The digest of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. It comes as
-    /// "?ID?DIGEST" when the game never got the answer to the save with this id.
+    /// The id of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. After
+    /// <see cref="SynchroniesConst.Unanswered"/>, it is that of a save whose answer the game never got. Older games send the digest.
     /// </param>
-    /// <param name="saveId">Tells this save apart from others, also from one with the same progress.</param>
-    public CloudCopy? Offer(int userid, CloudCopy sent, string agreed, string saveId = "") =>
+    public CloudCopy? Offer(int userid, CloudCopy sent, string agreed) =>
         database.InTransaction(() =>
         {
             string[] taken = TakenFrom(userid);
-            if (agreed.Split(SynchroniesConst.Unanswered) is [_, var unanswered, var copy])
-                (saveId, agreed) = (unanswered, taken.Contains(unanswered) ? copy : "");
+            if (agreed.StartsWith(SynchroniesConst.Unanswered))
+                agreed = taken.Contains(agreed[1..]) ? agreed[1..] : "";
             if (Find(userid) is { } stored && !sent.IsAheadOf(stored))
             {
                 if (stored.IsAheadOf(sent))
                     return stored;
-                string digest = stored.Digest;
                 // Nobody has played there, so a stored copy that differs from the agreed one comes from another computer.
-                if (agreed != "" && digest != sent.Digest)
-                    return digest == agreed ? null : stored;
+                if (agreed != "" && stored.Digest != sent.Digest)
+                    return stored.Id == agreed || stored.Digest == agreed ? null : stored;
             }
-            string ids = string.Join(' ', taken.Prepend(saveId).Where(IsSaveId).Distinct().Take(IdsKept));
+            string ids = string.Join(' ', taken.Prepend(sent.SaveId).Where(IsRandom).Distinct().Take(IdsKept));
             database.Execute(
                 $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved, taken) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now}, {ids})"
             );
@@ -77,7 +75,7 @@ internal sealed class CloudSaves
         });
 
     /// <summary>Anything else is not kept, so that the list stays short whatever a game sends.</summary>
-    static bool IsSaveId(string text) => Guid.TryParseExact(text, "N", out _);
+    static bool IsRandom(string text) => Guid.TryParseExact(text, "N", out _);
 
     string[] TakenFrom(int userid) =>
         database
@@ -106,7 +104,7 @@ internal sealed class CloudSaves
 
     Reply Save(Call call)
     {
-        var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call), call.Form["saveid"].ToString());
+        var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call));
         return new(newer?.ToJson())
         {
             Cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,

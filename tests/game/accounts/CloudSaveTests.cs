@@ -127,7 +127,7 @@ public sealed class CloudSaveTests
         Earn(5);
         game.RunUntilRequest(SaveRoute);
         var copy = game.LastSentCopy;
-        (copy.Data.Wrench, copy.Data.Gem) = (hasArrived ? 105 : 100, 77);
+        (copy.SaveId, copy.Data.Wrench, copy.Data.Gem) = ("another computer's", hasArrived ? 105 : 100, 77);
         game.Restart(meanwhile: () =>
             game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid")
         );
@@ -433,7 +433,7 @@ public sealed class CloudSaveTests
         var before = SynchroniesController.BuildCopy();
         Career.Wrenches = 400;
         game.Save();
-        before.Data.LastSyncDataPoint += 60;
+        before.SaveId = "another computer's";
         AnswerWith(game, before.ToJson());
         game.Save();
         game.Tap("CommonQuestionTipPanel/btn_yes");
@@ -450,7 +450,6 @@ public sealed class CloudSaveTests
         Career.Wrenches = 400;
         game.Save();
         var elsewhere = SynchroniesController.BuildCopy();
-        elsewhere.Data.LastSyncDataPoint += 60;
         game.Server.Rows($"UPDATE cloud_save SET clientdata = '{elsewhere.ToJson().ToJsonString()}' RETURNING userid");
         game.Network.DropRequest(SaveRoute, times: 1);
         Career.Wrenches = 500;

@@ -16,7 +16,12 @@ partial class SynchroniesController
     }
 
     /// <summary>Returns the present progress as the JSON text that saves and logins send.</summary>
-    public string GetCurNeedSynChroniesData() => BuildCopy().ToJson().ToJsonString();
+    public string GetCurNeedSynChroniesData()
+    {
+        var copy = BuildCopy();
+        copy.SaveId = SaveIdOf(copy);
+        return copy.ToJson().ToJsonString();
+    }
 
     [Unused]
     public string GetSynchroniesUserData() => BuildCopy().EncodeData();

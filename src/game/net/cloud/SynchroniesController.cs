@@ -124,9 +124,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             }
 
             WebCommonResult? reply = null;
-            string agreed = AgreedCopyOf(sent);
+            Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
             var takeBackAgreement = ExpectAgreementOn(sent);
-            Post(sent, agreed, text => reply = WebResult.Read<WebCommonResult>(text));
             yield return Wait.For(() => reply != null);
             if (reply!.code is not (WebResultCode.Success or WebResultCode.NetError) || reply.cover == SynchroniesConst.ServerCopyWins)
                 takeBackAgreement();
@@ -159,13 +158,12 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>A login may change whose progress this is, and after a change of account the models are empty until the restart.</summary>
     bool IsHeld => ControllerManager.Instance.WebCommonController.IsLoggingIn || isChangingAccount;
 
-    void Post(string clientData, string agreed, OnCallBack onReply)
+    void Post(string clientData, OnCallBack onReply)
     {
         Log.Info($"Cloud save: {mCurSynchroniesTiming}");
         var command = new WebCommand(Route, onReply)
             .With("clientdata", clientData)
-            .With("agreedcopy", agreed)
-            .With("saveid", unansweredSave.Value)
+            .With("agreedcopy", AgreedCopyOf(clientData))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
     }
