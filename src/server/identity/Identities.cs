@@ -203,7 +203,7 @@ internal sealed class Identities
         int type = call.Int("type");
         if ((AccountType)type is not (AccountType.Facebook or AccountType.Apple))
             throw new Refusal(ResultCode.InvalidParameter, $"there is no sign-in of type {type}");
-        return (type, call.Text("name").Trim(), call.Text("passphrase"));
+        return (type, VietnameseTones.Compose(call.Text("name")).Trim(), VietnameseTones.Compose(call.Text("passphrase")));
     }
 
     /// <summary>Names differ neither by capitals nor by the dots of the Turkish letters, whose capitals depend on the language.</summary>

@@ -210,7 +210,8 @@ public sealed class SignInTests
     [InlineData("İrem", "irem")]
     [InlineData("İrem", "IREM")]
     [InlineData("Işıl", "ışıl")]
-    public async Task A_name_may_be_typed_in_small_or_capital_letters(string name, string typed)
+    [InlineData("Nguy\u1ec5n", "Nguy\u00ea\u0303n")]
+    public async Task A_name_may_be_typed_in_small_or_capital_letters_and_on_any_keyboard(string name, string typed)
     {
         await using var server = new TestServer();
         var player = await Guest(server, "a");
