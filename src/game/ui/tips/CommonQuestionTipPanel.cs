@@ -38,7 +38,18 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
         text_no.ChangeKey_Zanth(question.textNoKey != "" ? question.textNoKey : "common_no");
         if (question.ComesByItself)
-            Engine.Tweens.Call(UnseenSeconds, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
+            StartRoutine(WaitUntilSeen());
+    }
+
+    /// <summary>What still waits was pressed before the notice opened.</summary>
+    IEnumerator WaitUntilSeen()
+    {
+        var block = UIRoot.Instance.BlockClicks(this);
+        yield return Wait.RealSeconds(UnseenSeconds);
+        yield return Wait.For(static () => !Engine.Input.HasWaiting);
+        yield return null; // It is let go in the next frame.
+        yield return null;
+        block.Release();
     }
 
     void ApplyStyle(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)
