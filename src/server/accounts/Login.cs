@@ -23,21 +23,22 @@ internal sealed class Login(
         api.Post("/v2/account/applelogin", call => LogInWithIdentity(call, AccountType.Apple), anonymous: true);
     }
 
-    /// <summary>A device's first login creates its account.</summary>
+    /// <summary>A device's first login creates its account, which stays the device's own when the player gives it a sign-in.</summary>
     Reply LogInGuest(Call call)
     {
         sessions.RefuseIfDeleted(call.Header("sessionid"));
         var account = accounts.FindOrCreate(call.Device, call.Header("version"), call.Network);
-        return Respond(call, account, AccountType.Guest, () => OfferSentCopy(call, account.UserId));
+        return Respond(call, account, TypeOf(account.UserId), () => OfferSentCopy(call, account.UserId));
     }
 
     Reply LogInAgain(Call call)
     {
         int userid =
             sessions.Find(call.Header("userid"), call.Header("sessionid"), call.Device) ?? throw new Refusal(ResultCode.LoginExpired);
-        var type = bindings.Of(userid).FirstOrDefault()?.Type ?? AccountType.Guest;
-        return Respond(call, accounts.Get(userid), type, () => OfferSentCopy(call, userid));
+        return Respond(call, accounts.Get(userid), TypeOf(userid), () => OfferSentCopy(call, userid));
     }
+
+    AccountType TypeOf(int userid) => bindings.Of(userid).FirstOrDefault()?.Type ?? AccountType.Guest;
 
     /// <summary>On a switch the sent progress belongs to the old account. It is never stored, and the new account's copy is always sent.</summary>
     Reply LogInWithIdentity(Call call, AccountType type)

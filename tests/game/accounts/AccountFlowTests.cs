@@ -513,7 +513,7 @@ public sealed class AccountFlowTests
         game.RunUntil(() => outcomes.Count > 0);
         game.Run(1);
         Assert.Equal((id, 2, true), (User.Userid.Value, Steps, outcomes.Single()));
-        Assert.True(User.IsAccountBind((int)AccountType.Apple));
+        Assert.True(User.IsAccountBind((int)AccountType.Apple) && User.IsLastLoginWithSdk());
         game.RunUntilHallIsBack();
     }
 
