@@ -56,6 +56,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // Touches must not also arrive as mouse events.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // Our input fields draw the IME composition.
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8); // A pen is a mouse, and not a finger as well.
         // With Num Lock off, the keypad's keys are arrows. The other two options are SDL's default, for shortcuts on Russian keyboards.
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8); // A table that is left alone lets the screen go dark and lock.
