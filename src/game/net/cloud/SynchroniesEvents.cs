@@ -15,6 +15,7 @@ public enum SynchroniesTiming
     PurchaseOneYearNoAds,
     AccountSignInSuccessConfirm,
     RaceSinUp,
+    DealBegin,
 }
 
 /// <summary>A cloud save has ended, well or not, or a login has brought its verdict on the local progress.</summary>
