@@ -10,7 +10,8 @@ partial class KlondikePileController
     const float GlowDelaySeconds = .15f;
 
     /// <summary>Whether auto-collect was interrupted and must be resumed.</summary>
-    bool mHaveBeenCutAutoCollection;
+    bool mHaveBeenCutAutoCollection,
+        isHeld;
 
     /// <summary>Returns the seconds between the previous card's start and that of a card of this value.</summary>
     public static float GetCollectCardDurationTime(int x) => MathF.Exp(-.05f * x) * .06666667f + .016666668f;
@@ -33,8 +34,8 @@ partial class KlondikePileController
     public void StartAutoCollection()
     {
         mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
-        // While a picture holds the table, auto-collect waits for the end of its step.
-        mHaveBeenCutAutoCollection = mKlondikeLogicalController.klondikeRevealController.HoldsTable;
+        // While a picture or a question holds the table, auto-collect waits for its end.
+        mHaveBeenCutAutoCollection = isHeld || mKlondikeLogicalController.klondikeRevealController.HoldsTable;
         if (mHaveBeenCutAutoCollection)
             return;
         int delay = 0;
@@ -123,9 +124,10 @@ partial class KlondikePileController
 
     // ---- pausing and resuming ----
 
-    /// <summary>Interrupts auto-collect. Cards in flight still land; the others wait for the resume.</summary>
+    /// <summary>Interrupts auto-collect, also one that is about to start. Cards in flight still land; the others wait for the resume.</summary>
     public void CutAutoCollection()
     {
+        isHeld = true;
         if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value)
             return;
         mHaveBeenCutAutoCollection = true;
@@ -135,6 +137,7 @@ partial class KlondikePileController
 
     public void CheckResumeAutoCollection()
     {
+        isHeld = false;
         if (mHaveBeenCutAutoCollection)
             StartAutoCollection();
     }

@@ -66,7 +66,7 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
             pile.downCards.Clear();
         }
         RefreshStockCountText();
-        mHaveBeenCutAutoCollection = false;
+        mHaveBeenCutAutoCollection = isHeld = false;
     }
 
     /// <summary>Whether all 52 card views rest on the foundations.</summary>

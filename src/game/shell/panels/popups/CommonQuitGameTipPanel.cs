@@ -33,7 +33,8 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
         if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)
             return "quit_saved";
         // A deal that brings in its last cards by itself can no longer be left.
-        btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide() && !table.haveStartAutoCollecting.Value);
+        bool isCollecting = table.haveStartAutoCollecting.Value || table.NeedShowEffect && GameDataController.instance.CollectsAllByItself;
+        btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide() && !isCollecting);
         cards.CutAutoCollection();
         Hold(cards, cards.CheckResumeAutoCollection);
         return "quit_des";
