@@ -31,7 +31,7 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
             case PlayerAction.EndedRace:
                 Tasks.AddDTCurDayCompleteRaceCountLocal();
                 break;
-            case PlayerAction.ChoseRewardedAdvert:
+            case PlayerAction.EarnedAdvertReward:
                 Tasks.AddDTCurDayWatchRewardAdCountLocal();
                 break;
         }

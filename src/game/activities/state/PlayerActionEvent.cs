@@ -8,7 +8,7 @@ public enum PlayerAction
     Refitted,
     UsedWand,
     EndedRace,
-    ChoseRewardedAdvert,
+    EarnedAdvertReward,
     SawInterstitial,
 }
 

@@ -125,7 +125,7 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
         bool isSpent = DecreasePropCountCommand(GamePropId.RewardCoupons, source, useNum, withEvent);
         Log.Info($"Coupons in place of the advert at {adLocationZanth}: {(isSpent ? "spent" : "too few")}");
         if (isSpent)
-            this.SendEvent(new PlayerActionEvent(PlayerAction.ChoseRewardedAdvert));
+            this.SendEvent(new PlayerActionEvent(PlayerAction.EarnedAdvertReward));
         return isSpent;
     }
 

@@ -43,8 +43,6 @@ partial class GameAdController
         if (!Ads.ShowAd(request))
             return false;
         UIKit.OpenPanel(UICfg.CommonAdLoadingPanel, UILevel.PopUI);
-        if (request.AD_TypeZanth_Zanth == ENUM_AD_TYPE_Zanth.Reward_Zanth)
-            this.SendEvent(new PlayerActionEvent(PlayerAction.ChoseRewardedAdvert));
         return true;
     }
 
@@ -86,6 +84,7 @@ partial class GameAdController
 
     void CountRewardedAd(long seconds)
     {
+        this.SendEvent(new PlayerActionEvent(PlayerAction.EarnedAdvertReward));
         Platform.Instance.OnReportEvent(ReportEvent.RewardAdInterval, ReportKey.value, $"{seconds}", IsSendToSdk: true);
         this.GetModel<StatisticModel>().totalWatchRewardAdCount.Value++;
         if (rewardedMilestones.TryGetValue(++Storage.rewardAdPlayed.Value, out var milestone))
