@@ -89,6 +89,7 @@ partial class CommonDebugPanel
             {
                 progress.completeLevel = Math.Max(0, progress.completeLevel - Math.Max(0, count));
                 Journey.SaveUserData();
+                SynchroniesController.Instance.ReplaceCloudCopy();
             }
             DealAnew();
         }

@@ -34,6 +34,7 @@ public sealed class TempTestPanel : Component, ICanGetModel, ICanSendEvent
         }
         progress.completeLevel--;
         journey.SaveUserData();
+        SynchroniesController.Instance.ReplaceCloudCopy();
     }
 
     public void SkipStripLevels() => StripDataController.instance.StripPassLevelCountAdd();

@@ -88,6 +88,7 @@ public class DebugPanelTests
 
     static FeatureGame Open(FeatureGame game)
     {
+        ServerDef_Zanth.DeveloperKey = game.Server.Options.DeveloperKey;
         Send(new WebOpenDebugPanelEvent("x"));
         game.RunUntilReady($"{Panel}/btn_tools");
         return game;
