@@ -27,6 +27,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
     /// <summary>Whether the system said in the last frame that the button is up, although SDL took it for pressed.</summary>
     bool isReleaseMissing;
 
+    /// <summary>Whether a pen presses. SDL counts it as the mouse's button, which the system takes to be up all the while.</summary>
+    bool isPenDown;
+
     /// <summary>Queues all pending events. Returns false when the player quits.</summary>
     public bool Read(out bool resized)
     {
@@ -68,6 +71,11 @@ public sealed unsafe class SdlInput(SdlWindow window)
                 default:
                     if (e.Type is SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED)
                         hasLostRelease |= IsReleasedUnnoticed; // The press that brings the focus hides an earlier loss.
+                    else if (
+                        e.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                        && e.button.which == SDL_PEN_MOUSEID
+                    )
+                        isPenDown = e.button.down;
                     else if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP && e.button.Button == SDLButton.SDL_BUTTON_LEFT)
                     {
                         if (hasLostRelease) // The click was shorter than a frame.
@@ -96,7 +104,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
         hasLostRelease = true;
     }
 
-    static bool IsReleasedUnnoticed => IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
+    bool IsReleasedUnnoticed => !isPenDown && IsDown(SDL_GetMouseState(null, null)) && !IsDown(SDL_GetGlobalMouseState(null, null));
 
     /// <summary>Asks the system itself for the press that SDL leaves out, so that it can begin a drag.</summary>
     void NoticeLeftOutPress()
