@@ -52,6 +52,26 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand, Adverts);
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.RunUntil(static () => Blocks == 0);
+        game.Tap(Panel + "/close");
+        var clock = ServerTimeManager.Instance;
+        game.AdvanceServerClock(clock.GetRemainingTimeToMidnightUTC() - TimeSpan.FromSeconds(20));
+        clock.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds() + 25);
+        game.Run(2);
+        game.OpenTasks();
+        Assert.False(Shows(Panel + "/ctn_timeMask"));
+    }
+
+    [Fact]
     public void The_next_claim_may_be_pressed_before_the_server_has_answered_the_last_one()
     {
         using var game = Start();
