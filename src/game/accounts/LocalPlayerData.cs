@@ -12,7 +12,7 @@ public static class LocalPlayerData
         $"{ReportFile.Attribution}*",
         $"{ReportFile.AppEvents}*",
         $"{ReportFile.Crashes}*",
-        $"{FeedbackComponent.LetterPrefix}*",
+        $"{KeptLetter.Prefix}*",
     ];
 
     /// <summary>Afterwards the game stores and sends nothing, because its models live on until it quits and would write again.</summary>

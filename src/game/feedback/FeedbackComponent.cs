@@ -1,14 +1,9 @@
-using System.Text;
-
 namespace Zanth;
 
 /// <summary>The feedback form. Sending takes two requests: the server hands out an id, then takes the report.</summary>
 public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSendEvent, ICanRegisterEvent
 {
     const int mCharacterLimit_tip = 1000;
-
-    /// <summary>Begins the names of the files that keep letters in the data folder.</summary>
-    internal const string LetterPrefix = "letter-";
 
     public CommonFeedbackAndEmailPanel parentPanel = null!;
     public InputField inputField_tip = null!;
@@ -102,9 +97,8 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
 
     void FinishLetter(string letter)
     {
-        string file = Path.Combine(Engine.Folders.Data, $"{LetterPrefix}{TimeUtils_Zanth.GetCurTimeNum_Zanth()}.txt");
-        bool staysHere = !ServerDef_Zanth.IsServerShared;
-        if (staysHere && !FileUtils_Zanth.SafeWriteAllBytes_Zanth(file, Encoding.UTF8.GetBytes(letter)))
+        var kept = ServerDef_Zanth.IsServerShared ? null : new KeptLetter(letter, mScreenshotList);
+        if (kept?.Write() == false)
         {
             ShowResult("submit_failed");
             return;
@@ -118,9 +112,9 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             inputField_tip.Value = "";
             PanelClose();
         }
-        if (staysHere)
+        if (kept != null)
         {
-            OfferCopy(letter, file);
+            OfferCopy(kept);
             return;
         }
         ShowResult("CompleteFeedBackTip");
@@ -128,16 +122,16 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
     }
 
     /// <summary>Says where the letter lies when nobody else will read it there.</summary>
-    static void OfferCopy(string letter, string file) =>
+    static void OfferCopy(KeptLetter letter) =>
         UIKit.OpenPanel(
             UICfg.CommonQuestionTipPanel,
             uiData: new CommonQuestionTipPanelData(
                 () =>
                 {
-                    Engine.Device.Clipboard = letter;
+                    letter.Copy();
                     CommonTipPanel.ShowTip("share_copied");
                 },
-                des: Localization_Zanth.Format("feedback_kept", file),
+                des: Localization_Zanth.Format("feedback_kept", letter.Places),
                 textYesKey: "photo_send"
             )
         );

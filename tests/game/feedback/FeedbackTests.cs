@@ -72,6 +72,20 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_of_pictures_alone_stays_on_this_computer_too()
+    {
+        ServerDef_Zanth.outerServerHost = "";
+        OpenForm();
+        Attach(new(Picture(300, 200)));
+        game.Tap($"{Panel}/btn_ok");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        string file = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "letter-*"));
+        Assert.Contains(file, Words("CommonQuestionTipPanel/text_des"));
+        using var kept = SKBitmap.Decode(file);
+        Assert.Equal((300, 200), (kept.Width, kept.Height));
+    }
+
+    [Fact]
     public void A_letter_that_cannot_be_kept_stays_in_the_form()
     {
         ServerDef_Zanth.outerServerHost = "";
