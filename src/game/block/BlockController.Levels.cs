@@ -108,10 +108,8 @@ partial class BlockController
 
     void CountPlayedLevel()
     {
-        var levels = this.GetModel<LevelModel>();
         blockModel.TotalPlayedCount.Value++;
-        levels.playLevels_Dollar++;
-        levels.totalLevels_Dollar.Value++;
+        this.GetModel<LevelModel>().CountDeal();
     }
 
     /// <summary>Stores the progress that the next login tells the server.</summary>

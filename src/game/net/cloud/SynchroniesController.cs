@@ -49,7 +49,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckNewVehicleDoItEvent>(SynchroniesTiming.RefitComplete);
         // The copy with more deals counts as newer, also than what is bought on another computer later.
-        SaveOn<KlondikeDealCardsEventArgs>(SynchroniesTiming.DealBegin);
+        SaveOn<DealCountedEvent>(SynchroniesTiming.DealBegin);
         SaveOn<GameNewResultPanelOpenEvent>(SynchroniesTiming.LevelEnd);
         SaveOn<GamePropChangeEvent>(SynchroniesTiming.PropChange);
         SaveOn<GuideEndEvent>(SynchroniesTiming.GuideEnd);

@@ -130,8 +130,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         DataDealCards(level);
         SaveGameCardsData();
         GameDataController.instance.OnLevelStart(dealType, dealEntrance);
-        Levels.totalLevels_Dollar.Value++;
-        Levels.playLevels_Dollar++;
+        Levels.CountDeal();
         this.SendEvent(new KlondikeDealCardsEventArgs(level.ToCharArray(), levelType));
         GameAdController.Instance.CheckLoadInterstitialAD();
         ShowDealAd(dealType, gameMode, dealEntrance);

@@ -31,6 +31,14 @@ public sealed class LevelModel : AbstractModel
     public PlayerPrefsIntProperty totalLevels_Dollar { get; } = new(DataKeyConst.LEVEL_TOTAL_LEVELS_ZANTH, 0);
     public int playLevels_Dollar;
 
+    /// <summary>Counts a deal of cards or a board of the block puzzle that begins.</summary>
+    public void CountDeal()
+    {
+        totalLevels_Dollar.Value++;
+        playLevels_Dollar++;
+        this.SendEvent(new DealCountedEvent());
+    }
+
     /// <summary>The lifetime number of deals, without replays.</summary>
     public PlayerPrefsIntProperty newDealCount { get; } = new("_levelModel_newDealCount", 0, min: 0, max: MaxDealCount);
     public PlayerPrefsIntProperty curLevelReplayCount { get; } = new("_levelModel_curLevelReplayCount", 0);
