@@ -140,7 +140,7 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
     IEnumerator SetThirdPlatformAvatar(string url, int imgId)
     {
         if (mFacebookAvatarTex?.url != url)
-            yield return LoadImageMgr_Zanth.InstanceZanth.DownloadImage_Zanth(url, (_, texture) => Keep(url, texture));
+            yield return LoadImageMgr_Zanth.InstanceZanth.TryLoadImage(url, texture => Keep(url, texture)); // Also while the server is away.
         // The account may have changed during the download.
         if (mFacebookAvatarTex?.url == url && url == GetProfileImgUrl(imgId))
             SetTextureToImgSprite(mFacebookAvatarTex.avatarTex, imgId);
