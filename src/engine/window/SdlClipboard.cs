@@ -10,21 +10,27 @@ static unsafe class SdlClipboard
 {
     /// <summary>The buffers are pinned, because native code reads them.</summary>
     static byte[] picture = [],
+        bitmap = [],
         text = [];
 
     static ReadOnlySpan<byte> Png => "image/png"u8;
+    static ReadOnlySpan<byte> Bitmap => "image/bmp"u8;
 
     public static bool SetImage(byte[] png, string words)
     {
         picture = Pinned(png);
         text = Pinned(Encoding.UTF8.GetBytes(words + '\0'));
+        bool needsBitmap = OperatingSystem.IsWindows(); // Many programs there paste nothing else.
+        if (needsBitmap)
+            bitmap = Pinned(BitmapFile.FromPng(png));
         fixed (
             byte* first = Png,
-                second = "text/plain;charset=utf-8"u8
+                second = "text/plain;charset=utf-8"u8,
+                third = Bitmap
         )
         {
-            byte** kinds = stackalloc[] { first, second };
-            return SDL_SetClipboardData(&OnDataRequested, null, 0, kinds, 2);
+            byte** kinds = stackalloc[] { first, second, third };
+            return SDL_SetClipboardData(&OnDataRequested, null, 0, kinds, (nuint)(needsBitmap ? 3 : 2));
         }
     }
 
@@ -38,7 +44,11 @@ static unsafe class SdlClipboard
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint OnDataRequested(nint unused, byte* kind, nuint* size)
     {
-        var bytes = MemoryMarshal.CreateReadOnlySpanFromNullTerminated(kind).SequenceEqual(Png) ? picture : text.AsSpan(..^1);
+        var wanted = MemoryMarshal.CreateReadOnlySpanFromNullTerminated(kind);
+        var bytes =
+            wanted.SequenceEqual(Png) ? picture
+            : wanted.SequenceEqual(Bitmap) ? bitmap
+            : text.AsSpan(..^1);
         *size = (nuint)bytes.Length;
         return (nint)Unsafe.AsPointer(ref MemoryMarshal.GetReference(bytes));
     }
