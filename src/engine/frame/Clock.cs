@@ -38,6 +38,9 @@ public sealed class Clock
     /// <summary>The real seconds since the start, read at this moment. They include time spent minimised or asleep.</summary>
     public double Real => source.Seconds - startSeconds;
 
+    /// <summary>The real seconds since the last frame began.</summary>
+    internal double SecondsSinceFrame => source.Seconds - last;
+
     public DateTimeOffset Utc => source.UtcNow;
     public long UtcMilliseconds => source.UtcNow.ToUnixTimeMilliseconds();
     public DateTime Local => TimeZoneInfo.ConvertTime(source.UtcNow, source.Zone).DateTime;

@@ -11,6 +11,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
     const double SleepGapSeconds = 30;
 
     readonly SdlInput input = new(window);
+    readonly WindowDragFrames dragFrames = new(window, renderer);
     readonly bool waitsForDisplay = window.WaitsForDisplay;
 
     /// <summary>The robot that drives the game and sets its frame rate, or null when a person plays.</summary>
@@ -38,17 +39,15 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
         Engine.Input.Feedback.IsOn = Robot == null;
         using var cursors = new SdlCursors();
 
-        double last = Engine.Clock.Real;
-        while (input.Read(out bool resized))
+        while (Read(out bool resized))
         {
             long begun = Stopwatch.GetTimestamp();
-            if (Engine.Clock.Real - last > SleepGapSeconds && Engine.Input.IsWindowVisible)
+            if (Engine.Clock.SecondsSinceFrame > SleepGapSeconds && Engine.Input.IsWindowVisible)
             {
                 // Window systems send no event for sleep, so a long gap between frames is treated as a pause and a resume.
                 Engine.Input.Add(new(InputKind.Hidden));
                 Engine.Input.Add(new(InputKind.Shown));
             }
-            last = Engine.Clock.Real;
             window.WaitsForDisplay = waitsForDisplay && !Engine.IsLoading;
             Robot?.Frames.Begin();
             Engine.Frame();
@@ -78,14 +77,26 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             else if (hasEvent)
                 Engine.Frame(); // This frame takes the slept time, which would otherwise be the first step of what the event starts.
         }
+        dragFrames.Dispose();
         Engine.Quit();
     }
 
+    bool Read(out bool resized)
+    {
+        dragFrames.AreAllowed = true;
+        bool stays = input.Read(out resized);
+        dragFrames.AreAllowed = false;
+        return stays;
+    }
+
     /// <summary>Sleeps, and returns whether an event has ended the sleep.</summary>
-    static bool Sleep(double seconds)
+    bool Sleep(double seconds)
     {
         Engine.Clock.Sleep = (float)seconds;
-        return SDL_WaitEventTimeout(null, (int)(seconds * 1000));
+        dragFrames.AreAllowed = true;
+        bool hasEvent = SDL_WaitEventTimeout(null, (int)(seconds * 1000));
+        dragFrames.AreAllowed = false;
+        return hasEvent;
     }
 
     double FrameSeconds =>
@@ -96,10 +107,14 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             : Engine.Device.RefreshRate
         );
 
-    /// <summary>Ends the sleep from another thread. The event has no other meaning.</summary>
-    static void Wake()
-    {
-        var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        SDL_PushEvent(&e);
-    }
+    /// <summary>
+    /// Ends the sleep from another thread. The event has no other meaning. Pushing it waits for the end of a frame of
+    /// <see cref="WindowDragFrames"/>, which may itself be waiting for the calling thread, so a third thread does that.
+    /// </summary>
+    static void Wake() =>
+        ThreadPool.QueueUserWorkItem(static _ =>
+        {
+            var e = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+            SDL_PushEvent(&e);
+        });
 }
