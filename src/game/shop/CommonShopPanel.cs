@@ -9,8 +9,6 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
 
     protected override void OnOpen(IUIData? uiData)
     {
-        foreach (var counter in Object.GetAllInChildren<PropCounter>())
-            counter.ShowSameAsBelow();
         GarageRenderTextureCapturer.ShowBehind(this);
         Hear<NoAdsPurchaseCompletedEvent>(_ => ctn_pkgRemoveAd.Refresh());
         Hear<ShowMultiOrderGainRewardEvent>(_ =>

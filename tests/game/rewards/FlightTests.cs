@@ -139,7 +139,8 @@ public sealed class FlightTests : IDisposable
         counter.BlockEvent = true;
         GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.refitConsume, 30, isWithEvent: true);
         Assert.Equal(1230, counter.Shown);
-        counter.SetBeforeValue([new(GamePropId.WrenchToken, 10), new(GamePropId.Gem, 5)]);
+        RewardsUnderway.instance.Add(new AwardPropInfo(GamePropId.WrenchToken, 10), new AwardPropInfo(GamePropId.Gem, 5));
+        counter.ShowLanded();
         Assert.Equal(1190, counter.Shown);
     }
 
@@ -196,6 +197,45 @@ public sealed class FlightTests : IDisposable
         Assert.Equal(200, counter.Shown);
     }
 
+    [Theory]
+    [InlineData(false, false), InlineData(false, true), InlineData(true, false), InlineData(true, true)]
+    public void What_arrives_while_a_reward_is_open_or_flies_is_counted_once(bool isGift, bool isFlying)
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 321);
+        var counter = UIKit.OpenPanel(UICfg.CommonShopPanel).Object.GetInChildren<WidgetWrenchToken>()!;
+        List<AwardPropInfo> reward = [new(GamePropId.WrenchToken, 100)];
+        GamePropController.instance.PropListChangeCommand(reward, PropSource.rewardFromWinGame, isWithEvent: false);
+        Action take = isGift
+            ? (
+                (GarageGainRewardPanel)
+                    UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = reward })
+            ).HidePanel
+            : Open(reward).OnCloseClick;
+        if (isFlying)
+            take();
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.FromEmail, 5, isWithEvent: true);
+        game.Run(.5f);
+        Assert.Equal(326, counter.Shown);
+        if (!isFlying)
+            take();
+        game.Run(3);
+        Assert.Equal(426, counter.Shown);
+    }
+
+    [Fact]
+    public void Who_lacks_wrenches_sees_those_that_arrive_until_there_are_enough()
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 7);
+        TruckLackPassesPanel.OpenFor(WrenchLack.Refit, price: 20, "a bonnet");
+        var panel = (TruckLackPassesPanel)UIKit.GetPanel(UICfg.TruckLackPassesPanel)!;
+        void Arrive() =>
+            GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.FromEmail, 9, isWithEvent: true);
+        Arrive();
+        Assert.Equal(Localization_Zanth.Format("lack_have", "16", "20"), panel.text_have.Value);
+        Arrive();
+        Assert.False(UIKit.IsOpen(UICfg.TruckLackPassesPanel));
+    }
+
     [Fact]
     public void A_reward_joins_the_one_that_the_panel_still_shows()
     {
@@ -218,6 +258,7 @@ public sealed class FlightTests : IDisposable
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 335);
         var shop = UIKit.OpenPanel(UICfg.CommonShopPanel).Object.GetInChildren<WidgetWrenchToken>()!;
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
+        RewardsUnderway.instance.Add(new AwardPropInfo(GamePropId.WrenchToken, 10));
         List<AwardPropInfo> bought = [new(GamePropId.WrenchToken, 100)];
         GamePropController.instance.PropListChangeCommand(bought, PropSource.rewardFromWinGame, isWithEvent: false);
         var panel = Open(bought);
@@ -231,7 +272,7 @@ public sealed class FlightTests : IDisposable
     public void The_shop_shows_as_many_wrenches_as_the_panel_below_that_has_not_celebrated_its_win_yet()
     {
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 125);
-        Counter<WidgetWrenchToken>("WidgetWrenchToken").SetBeforeValue([new(GamePropId.WrenchToken, 10)]);
+        RewardsUnderway.instance.Add(new AwardPropInfo(GamePropId.WrenchToken, 10));
         var shop = UIKit.OpenPanel(UICfg.CommonShopPanel).Object.GetInChildren<WidgetWrenchToken>()!;
         Assert.Equal(115, shop.Shown);
     }

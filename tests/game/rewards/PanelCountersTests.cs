@@ -35,5 +35,28 @@ public class PanelCountersTests
         Assert.Equal("0", Words("CommonGainRewardPanel/widget_gem"));
     }
 
+    [Fact]
+    public void Wrenches_and_gems_that_arrive_over_a_result_come_before_its_winnings()
+    {
+        using var game = TableInGame.Start(level: 2);
+        var props = GamePropController.instance;
+        foreach (var prop in (ReadOnlySpan<GamePropId>)[GamePropId.WrenchToken, GamePropId.Gem])
+        {
+            props.SetPropCountCommand(prop, 50);
+            props.IncreasePropCountCommand(prop, PropSource.outputWin, 10, isWithEvent: false);
+        }
+        CardGame.Game.LevelWrenchForUI = CardGame.Game.LevelGemForUI = 10;
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        game.Run(1);
+        props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.FromEmail, 3, isWithEvent: true);
+        props.IncreasePropCountCommand(GamePropId.Gem, PropSource.FromEmail, 4, isWithEvent: true);
+        Assert.Equal(("53", "54"), (Words("GameNewResultPanel/widget_wrenchToken"), Words("GameNewResultPanel/widget_gem")));
+        game.RunUntil(static () => Blocks == 0);
+        game.Escape();
+        game.RunUntil(static () =>
+            Words("GameNewResultPanel/widget_wrenchToken") == "63" && Words("GameNewResultPanel/widget_gem") == "64"
+        );
+    }
+
     static Vector3 PlaceOf(string panel) => Find($"{panel}/widget_gem/img_icon").Transform.Position;
 }

@@ -66,8 +66,7 @@ public sealed class PropTests : IDisposable
         Assert.Equal((35, 5), (Count(GamePropId.WrenchToken), GamePropQuery.instance.GetGamePropChangeCountQuery(GamePropId.WrenchToken)));
         Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
         Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
-        Props.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true, isOnlyText: true, 120, 170);
-        Assert.Equal([(GamePropId.WrenchToken, 30, 35), (GamePropId.WrenchToken, 35, 35), (GamePropId.WrenchToken, 120, 170)], heard);
+        Assert.Equal([(GamePropId.WrenchToken, 30, 35), (GamePropId.WrenchToken, 35, 35)], heard);
     }
 
     [Fact]

@@ -80,6 +80,8 @@ public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
 
     protected override void OnOpen(IUIData? uiData)
     {
+        if (mData.isNeedFly)
+            Hold(nameof(RewardsUnderway), RewardsUnderway.instance.Add(mData.rewardList));
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         animation.Play("GiftBoxStart");
     }

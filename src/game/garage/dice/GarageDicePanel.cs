@@ -113,11 +113,15 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
     IEnumerator ShowRoll(DiceData tier, int face)
     {
         var block = UIRoot.Instance.BlockClicks(this);
+        var gems = new AwardPropInfo(GamePropId.Gem, tier.num[face]);
+        var land = RewardsUnderway.instance.Add(gems);
+        Hold(nameof(ShowRoll), land);
         MarkFace(null);
         dice.PlayAnimation(tier, face);
         yield return Wait.Seconds(RollSeconds);
         MarkFace(face);
-        FlyPropItemController.InstanceZanth.FlyGranted(new(GamePropId.Gem, tier.num[face]), dice.picture.Transform.Position);
+        FlyPropItemController.InstanceZanth.FlyGranted(gems, dice.picture.Transform.Position);
+        land();
         block.Release();
     }
 

@@ -67,7 +67,7 @@ static class ClaimedRewards
     {
         if (reward.GamePropId.IsTimed())
             return;
-        int held = GamePropQuery.instance.GetGamePropCountQuery(reward.GamePropId);
+        int held = GamePropQuery.instance.GetGamePropCountQuery(reward.GamePropId) - RewardsUnderway.instance.CountOf(reward.GamePropId);
         GameArchitecture.Interface.SendEvent(new GamePropNoPropBarFlyEvent(reward.GamePropId, held - reward.Count, held));
     }
 }

@@ -1,7 +1,8 @@
 namespace Zanth.Game;
 
 /// <summary>
-/// Shows how many of a prop the player has. It follows change events rather than the saved count, because icons may still be in flight.
+/// Shows how many of a prop the player has, without the rewards that are still <see cref="RewardsUnderway"/>. It looks only when a change is
+/// announced, because a payment may still be in flight.
 /// </summary>
 public abstract class PropCounter : Component
 {
@@ -18,40 +19,40 @@ public abstract class PropCounter : Component
     [Runtime]
     public int Shown { get; private set; }
 
+    /// <summary>The number that is displayed once the counter has come to rest.</summary>
+    int target;
+
+    protected int Held => GamePropQuery.instance.GetGamePropCountQuery(Prop);
+
+    /// <summary>What the player holds, without the rewards that have yet to land.</summary>
+    public int Landed => Math.Max(0, Held - RewardsUnderway.instance.CountOf(Prop));
+
     protected override void OnCreate()
     {
         this.Hear<GamePropChangeEvent>(OnGamePropChangeEvent);
+        this.Hear<RewardsLandedEvent>(e =>
+        {
+            if (e.Rewards.Any(reward => reward.GamePropId == Prop))
+                CatchUp(isSmooth: true);
+        });
         this.Hear<LocalizationSwitchLanguageEvent>(_ => Write(Shown)); // Each language groups the digits in its own way.
         InitShow();
     }
 
-    public virtual void InitShow() => Show(GamePropQuery.instance.GetGamePropCountQuery(Prop));
+    public virtual void InitShow() => ShowLanded();
 
-    /// <summary>Displays the count from before the given gains, which may have been granted in an earlier run.</summary>
-    public void SetBeforeValue(IEnumerable<AwardPropInfo> gains) =>
-        Show(
-            Math.Max(
-                0,
-                GamePropQuery.instance.GetGamePropCountQuery(Prop)
-                    - gains.Where(gain => gain.GamePropId == Prop).Sum(static gain => gain.Count)
-            )
-        );
-
-    /// <summary>Displays what another counter does, which may leave out winnings that are held already but not celebrated yet.</summary>
-    public void ShowSameAs(PropCounter other) => Show(other.Shown);
-
-    /// <summary>Displays what the uppermost other counter of this prop does, so that a panel over it brings no other number.</summary>
-    public void ShowSameAsBelow()
-    {
-        var others = UIRoot.Instance.Object.GetAllInChildren<PropCounter>().Where(other => other != this && other.Prop == Prop);
-        if (others.LastOrDefault() is { } below)
-            ShowSameAs(below);
-    }
+    public void ShowLanded() => CountTo(Landed, isSmooth: false);
 
     public virtual void OnGamePropChangeEvent(GamePropChangeEvent e)
     {
-        if (e.GamePropId == Prop && e.AfterPropNum != Shown)
-            CoinCrossFade(e.BeforePropNum, e.AfterPropNum, e.isSmooth, CountSeconds);
+        if (e.GamePropId == Prop)
+            CatchUp(e.isSmooth);
+    }
+
+    void CatchUp(bool isSmooth)
+    {
+        if (Landed != target)
+            CountTo(Landed, isSmooth);
     }
 
     /// <summary>Opens the shop, unless that is open or would cover goods that are still being shown.</summary>
@@ -61,24 +62,15 @@ public abstract class PropCounter : Component
             UIKit.OpenPanel(UICfg.CommonShopPanel);
     }
 
-    public void CoinCrossFade(int before, int target, bool isSmooth, float duraTime)
-    {
-        if (isSmooth)
-            ValueTweens.Run(StopCounting(), () => before, Write, target, duraTime).From(before);
-        else
-            Show(target);
-    }
-
-    void Show(int count)
-    {
-        StopCounting();
-        Write(count);
-    }
-
-    Text StopCounting()
+    /// <summary>Displays another number, which may leave out a price before it is paid.</summary>
+    public void CountTo(int count, bool isSmooth, float seconds = CountSeconds)
     {
         Engine.Tweens.Kill(text_count);
-        return text_count;
+        target = count;
+        if (isSmooth)
+            ValueTweens.Run(text_count, () => Shown, Write, count, seconds);
+        else
+            Write(count);
     }
 
     void Write(int count) => text_count.Value = LocalNumbers.Count(Shown = count);

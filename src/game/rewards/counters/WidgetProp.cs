@@ -11,7 +11,7 @@ public sealed class WidgetProp : PropCounter
     {
         base.InitShow();
         if (propId == GamePropId.Gem)
-            Object.SetActive(Shown > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
+            Object.SetActive(Held > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
     }
 
     public void OnGemClick()

@@ -14,7 +14,7 @@ public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
     public override void InitShow()
     {
         base.InitShow();
-        Object.SetActive(Shown > 0 || this.GetModel<HallStorageModel>().GetRewardAdPlayedCount() >= GlobalFunc.instance.GetTicketOpen());
+        Object.SetActive(Held > 0 || this.GetModel<HallStorageModel>().GetRewardAdPlayedCount() >= GlobalFunc.instance.GetTicketOpen());
     }
 
     public override void OnGamePropChangeEvent(GamePropChangeEvent e)

@@ -22,8 +22,7 @@ public sealed class WidgetWrenchToken : PropCounter
     /// <param name="pay">Called when the wrenches have landed, unless the counter was destroyed.</param>
     public void ShowPayment(int price, Transform target, Transform button, Action pay)
     {
-        int held = GamePropQuery.instance.GetGamePropCountQuery(Prop);
-        CoinCrossFade(held, held - price, isSmooth: true, CountDownSeconds);
+        CountTo(Landed - price, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             img_icon.Position,
             target.Position,

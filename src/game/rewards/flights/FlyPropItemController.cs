@@ -62,14 +62,6 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         ),
     };
 
-    /// <summary>
-    /// How often another computer's progress has replaced the local one. The counters then show its count, so a gain that is still flying no
-    /// longer tells them another.
-    /// </summary>
-    int replacements;
-
-    protected override void OnCreate() => this.Hear<CloudCopyAppliedEvent>(_ => replacements++);
-
     /// <returns>
     /// Whether the counter belongs to the truck hall's main panel, and the counter, which is null when no open panel has one.
     /// </returns>
@@ -85,13 +77,13 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
 
     /// <param name="beginPos">The screen position where the icons start.</param>
     /// <param name="isTimeProp">Whether the prop is a timed one, which has no counter.</param>
-    /// <param name="isOnlyText">Whether the counter runs from startText to endText, regardless of the saved count.</param>
+    /// <param name="startText">The count without the gain.</param>
+    /// <param name="endText">The count with it.</param>
     /// <param name="endCallBack">Always called, even when nothing flies.</param>
     public void FlyProp(
         GamePropId propId,
         Vector3 beginPos,
         bool isTimeProp = false,
-        bool isOnlyText = false,
         int startText = 0,
         int endText = 0,
         Action? endCallBack = null
@@ -100,7 +92,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         if (!isTimeProp && GetEndObj(propId).counter?.Get<PropCounter>() is { } counter)
         {
             float scale = propId == GamePropId.Gem ? .6f : .8f;
-            int known = replacements;
+            var land = RewardsUnderway.instance.Add(new AwardPropInfo(propId, endText - startText));
             FlyPropItemCommand(
                 beginPos,
                 counter.img_icon.Position,
@@ -110,13 +102,10 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
                 scale,
                 endCallBack: endCallBack,
                 landed: () =>
-                    GamePropController.instance.SendPropChangeEventCommand(
-                        propId,
-                        isSmooth: true,
-                        isOnlyText && known == replacements,
-                        startText,
-                        endText
-                    )
+                {
+                    land();
+                    GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: true);
+                }
             );
             return;
         }
@@ -132,11 +121,11 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         endCallBack?.Invoke();
     }
 
-    /// <summary>Flies a gain that is already saved to its counter, which counts up from the amount without it.</summary>
+    /// <summary>Flies a gain that is already saved to its counter, which leaves it out until it lands.</summary>
     public void FlyGranted(AwardPropInfo gain, Vector3 beginPos, Action? endCallBack = null)
     {
         int held = GamePropQuery.instance.GetGamePropCountQuery(gain.GamePropId);
-        FlyProp(gain.GamePropId, beginPos, isOnlyText: true, startText: held - gain.Count, endText: held, endCallBack: endCallBack);
+        FlyProp(gain.GamePropId, beginPos, startText: held - gain.Count, endText: held, endCallBack: endCallBack);
     }
 
     /// <summary>Flies paid wrenches from their counter to the price on a button.</summary>

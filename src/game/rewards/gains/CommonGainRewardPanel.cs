@@ -32,8 +32,10 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         btn_close
             .GetInChildren<LocalizationText_Zanth>(inactive: true)!
             .ChangeKey_Zanth(mData is { isNeedFly: false } ? "common_ok" : "reward_take");
+        if (mData is { isNeedFly: true })
+            Hold(nameof(RewardsUnderway), RewardsUnderway.instance.Add(mData.rewardList));
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
-            ShowAsBefore(counter);
+            counter.ShowLanded();
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
         InitShow();
     }
@@ -48,20 +50,6 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
                 isNeedFly = more.isNeedFly,
                 isUseGiftBox = more.isUseGiftBox || !mCanClose,
             };
-
-    void ShowAsBefore(PropCounter counter)
-    {
-        if (CounterBelow(counter.Prop) is { } below)
-        {
-            counter.ShowSameAs(below);
-            return;
-        }
-        var gains = mData?.rewardList ?? [];
-        counter.SetBeforeValue(gains);
-        // A panel that is not a target of flights has a counter too, such as a result that holds back the first gems.
-        if (!gains.Exists(gain => gain.GamePropId == counter.Prop))
-            counter.ShowSameAsBelow();
-    }
 
     public void InitShow()
     {
@@ -139,31 +127,16 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     public void OnBackKey() => OnCloseClick();
 
-    /// <summary>Returns the counter to which a reward flies. Before a flight it still shows the amount from before.</summary>
-    static PropCounter? CounterBelow(GamePropId id) => FlyPropItemController.InstanceZanth.GetEndObj(id).counter?.Get<PropCounter>();
-
     void FlyRewards()
     {
         var flights = FlyPropItemController.InstanceZanth;
-        // Several lines may hold the same prop. Each of them counts on from where the line before it ends.
-        var counted = new Dictionary<GamePropId, int>();
         foreach (var (reward, line) in _rewardObjList)
         {
-            var id = reward.GamePropId;
             var start = line.Transform.Position;
-            if (id.IsTimed())
-            {
-                flights.FlyProp(id, start, isTimeProp: true);
-                continue;
-            }
-            if (CounterBelow(id) is not { } counter)
-            {
+            if (reward.GamePropId.IsTimed())
+                flights.FlyProp(reward.GamePropId, start, isTimeProp: true);
+            else
                 flights.FlyGranted(reward, start);
-                continue;
-            }
-            int before = counted.GetValueOrDefault(id, counter.Shown);
-            counted[id] = before + reward.Count;
-            flights.FlyProp(id, start, isOnlyText: true, startText: before, endText: counted[id]);
         }
     }
 

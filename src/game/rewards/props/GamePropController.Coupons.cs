@@ -19,8 +19,7 @@ partial class GamePropController
     )
     {
         var counter = widgetRewardCouponObj.Get<PropCounter>()!;
-        int count = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons);
-        counter.CoinCrossFade(count, count - 1, isSmooth: true, CountDownSeconds);
+        counter.CountTo(counter.Landed - 1, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             counter.img_icon.Position,
             endObj.Transform.Position,

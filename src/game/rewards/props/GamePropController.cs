@@ -146,20 +146,10 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
     // ---- what counters show ----
 
     /// <summary>Sends a delayed change event so that counters catch up, for example when the icons of a gain have landed.</summary>
-    /// <param name="isOnlyText">Whether counters run from startText to endText, regardless of the saved count.</param>
-    public void SendPropChangeEventCommand(
-        GamePropId gamePropId,
-        bool isSmooth,
-        bool isOnlyText = false,
-        int startText = 0,
-        int endText = 0
-    )
+    public void SendPropChangeEventCommand(GamePropId gamePropId, bool isSmooth)
     {
         int count = Props.GetPropCount(gamePropId);
-        if (isOnlyText)
-            SendChangeEvent(gamePropId, startText, endText, isSmooth);
-        else
-            SendChangeEvent(gamePropId, count - Props.PropChangeInfo[gamePropId], count, isSmooth);
+        SendChangeEvent(gamePropId, count - Props.PropChangeInfo[gamePropId], count, isSmooth);
     }
 
     public void ClearOneChangePropNumCommand(GamePropId propId) => Props.PropChangeInfo[propId] = 0;

@@ -30,6 +30,7 @@ sealed class PropCloudSection : ICloudSaveSection, ICanGetModel, ICanSendEvent
     {
         var data = copy.Data;
         var commands = GamePropController.instance;
+        RewardsUnderway.instance.Clear();
         bool hasOldGems = BuildConfig.CheckIsNewVersion(FirstVersionWithGems, copy.Version) == 1;
         Set(GamePropId.WrenchToken, data.Wrench);
         Set(GamePropId.RewardCoupons, data.Coupon);

@@ -149,12 +149,12 @@ partial class GameNewResultPanel
     void FlyGemEffect()
     {
         if (gemNode.ActiveSelf)
-            Fly(GamePropId.Gem, img_gemTrans, widgetGem);
+            Fly(GamePropId.Gem, img_gemTrans, widgetGem, landGems);
     }
 
-    void FlyWrenchEffect(Action landed) => Fly(GamePropId.WrenchToken, img_wrenchTrans, widgetWrenchToken, landed);
+    void FlyWrenchEffect(Action landed) => Fly(GamePropId.WrenchToken, img_wrenchTrans, widgetWrenchToken, landWrenches, landed);
 
-    static void Fly(GamePropId prop, Transform from, PropCounter counter, Action? landed = null) =>
+    static void Fly(GamePropId prop, Transform from, PropCounter counter, Action land, Action? ended = null) =>
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             from.Position,
             counter.img_icon.Position,
@@ -162,14 +162,11 @@ partial class GameNewResultPanel
             prop,
             flyNum: 5,
             scale: .8f,
-            endCallBack: landed,
+            endCallBack: ended,
             landed: () =>
-                GamePropController.instance.SendPropChangeEventCommand(
-                    prop,
-                    isSmooth: true,
-                    isOnlyText: true,
-                    counter.Shown,
-                    GamePropQuery.instance.GetGamePropCountQuery(prop)
-                )
+            {
+                land();
+                GamePropController.instance.SendPropChangeEventCommand(prop, isSmooth: true);
+            }
         );
 }

@@ -51,6 +51,10 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>The number of wrenches won. Deals outside the journey win none.</summary>
     int won;
 
+    /// <summary>They let the counters show the winnings, whose icons have arrived.</summary>
+    Action landWrenches = null!,
+        landGems = null!;
+
     GameModel Game => this.GetModel<GameModel>();
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
@@ -64,7 +68,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
             this.CloseWithDeal();
         won = isWin ? Game.LevelWrenchForUI : 0;
         counters.SetActive(isWin); // A loss brings nothing.
-        ShowCounters();
+        ShowCounters(isWin);
         ctn_win.SetActive(false);
         ctn_fail.SetActive(false);
         this.SendEvent(new GameNewResultPanelOpenEvent());
@@ -95,11 +99,19 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     }
 
     /// <summary>Sets the counters to their values from before the win. The flying icons add the winnings.</summary>
-    void ShowCounters()
+    void ShowCounters(bool isWin)
     {
-        widgetWrenchToken.SetBeforeValue([new(GamePropId.WrenchToken, won)]);
-        if (Game.GetIsSolitaireGame())
-            widgetGem.SetBeforeValue([new(GamePropId.Gem, Game.LevelGemForUI)]);
+        landWrenches = LeaveOut(GamePropId.WrenchToken, won);
+        landGems = LeaveOut(GamePropId.Gem, isWin && Game.GetIsSolitaireGame() ? Game.LevelGemForUI : 0);
+        widgetWrenchToken.ShowLanded();
+        widgetGem.ShowLanded();
+    }
+
+    Action LeaveOut(GamePropId prop, int count)
+    {
+        var land = RewardsUnderway.instance.Add(new AwardPropInfo(prop, count));
+        Hold(prop, land);
+        return land;
     }
 
     void InitializeShowInfo(bool isWin)

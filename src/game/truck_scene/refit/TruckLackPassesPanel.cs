@@ -81,7 +81,12 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
         text_purpose.Value = data.purpose;
         wait.SetActive(data.lackType != WrenchLack.Dice);
         ShowWrenches();
-        Hear<ShowMultiOrderGainRewardEvent>(_ => OnPurchased());
+        Hear<ShowMultiOrderGainRewardEvent>(_ => OnGained());
+        Hear<GamePropChangeEvent>(e =>
+        {
+            if (e.GamePropId == GamePropId.WrenchToken && !mIsBlockButton)
+                OnGained();
+        });
         new NotEnoughWrenchesTAEvent { notenoughwrenchestype = (int)data.lackType }.Track();
         FadePanelsBelow(0);
     }
@@ -124,7 +129,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
 
     public void OnClickPurchase() => UIKit.OpenPanel(UICfg.CommonShopPanel);
 
-    void OnPurchased()
+    void OnGained()
     {
         if (GamePropQuery.instance.Wrenches >= price)
             OnClickCloseBtn();

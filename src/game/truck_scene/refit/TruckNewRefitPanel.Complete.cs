@@ -15,12 +15,17 @@ partial class TruckNewRefitPanel
     public Text text_carIndex = null!;
     public Transform btn_requestUpdate = null!;
 
+    Action? landGift;
+
     static List<AwardPropInfo> Gift => GarageDataQuery.InstanceZanth.GetTruckCompleteReward(TruckId);
 
+    /// <summary>Leaves the gift out of the counters until its own panel does.</summary>
     void ShowCountersBeforeGift()
     {
+        landGift = RewardsUnderway.instance.Add(Gift);
+        Hold(nameof(Gift), landGift);
         foreach (var counter in (ReadOnlySpan<PropCounter>)[widget_wrenchToken, widget_gem, widget_rewardCoupons])
-            counter.SetBeforeValue(Gift);
+            counter.ShowLanded();
     }
 
     IEnumerator Complete()
@@ -46,6 +51,7 @@ partial class TruckNewRefitPanel
             UICfg.GarageGainRewardPanel,
             uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName }
         );
+        landGift?.Invoke();
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         block = UIRoot.Instance.BlockClicks(this);

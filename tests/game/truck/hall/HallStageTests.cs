@@ -63,6 +63,24 @@ public sealed class HallStageTests
     }
 
     [Fact]
+    public void A_vehicles_gift_is_counted_when_it_lands_whatever_arrives_before()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.RunUntilReady(Gift);
+        int gift = GarageDataQuery
+            .InstanceZanth.GetTruckCompleteReward(1)
+            .Single(static line => line.GamePropId == GamePropId.WrenchToken)
+            .Count;
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.FromEmail, 5, isWithEvent: true);
+        var counter = Find("TruckNewRefitPanel/widget_wrenchToken").Get<WidgetWrenchToken>()!;
+        Assert.Equal(GamePropQuery.instance.Wrenches - gift, counter.Shown);
+        TakeGift(game);
+        game.RunUntil(() => counter.Shown == GamePropQuery.instance.Wrenches);
+    }
+
+    [Fact]
     public void Of_two_vehicles_at_the_door_the_one_comes_in_whose_button_in_the_list_is_pressed()
     {
         using var game = new HallGame(static () =>
