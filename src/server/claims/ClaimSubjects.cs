@@ -42,6 +42,13 @@ internal sealed class ClaimSubjects
         database.KeepLatest(ClaimRules.Offered, "claim_subject", call.Player);
     }
 
+    /// <summary>Whether a claim for the same subject has succeeded, as far as the latest claims tell.</summary>
+    public bool HasClaimed(Call call) =>
+        database.First(
+            $"SELECT 1 FROM claim_subject WHERE userid = {call.Player} AND path = {call.Path} AND subject = {call.Form["subject"].ToString()}",
+            static _ => true
+        );
+
     Reply ListMissing(Call call)
     {
         var granted = call.Form["granted"].ToString().Split(',').ToHashSet();

@@ -44,7 +44,10 @@ internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboar
         return entries.Of(userid).FindAll(entry => entry.Season != current);
     }
 
-    /// <summary>A device may repeat its claim of a named season, since the first response may have been lost. Other devices are refused.</summary>
+    /// <summary>
+    /// A device may repeat its claim of a named season, since the first response may have been lost. Other devices are refused, and so is a
+    /// game that does not know that it has claimed the reward, and asks for it under a new id.
+    /// </summary>
     Reply Claim(Call call)
     {
         string device = Secret.Digest(call.Header("deviceid"));
@@ -52,7 +55,12 @@ internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboar
         var entry = call.Form.ContainsKey("season")
             ? finished.Find(one => one.Season == call.Int("season"))
             : finished.Find(HasUnclaimedReward);
-        if (entry == null || (entry.ClaimedBy ?? device) != device || RaceRules.AwardsOf(entry.FinalRank ?? 0) is not { } awards)
+        if (
+            entry == null
+            || (entry.ClaimedBy ?? device) != device
+            || claims.IsPaid(call)
+            || RaceRules.AwardsOf(entry.FinalRank ?? 0) is not { } awards
+        )
             throw new Refusal(ResultCode.RaceRewardClaimed);
         entries.MarkClaimed(call.Player, entry.Season, device);
         return new(new { data = awards });

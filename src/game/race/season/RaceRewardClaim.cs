@@ -22,8 +22,13 @@ static class RaceRewardClaim
                 .Keys.Select(static text => int.TryParse(text, out int id) ? id : 0)
                 .FirstOrDefault();
 
-    static void Forget(int season, string claimId)
+    static RaceModel Model => GameArchitecture.Interface.GetModel<RaceModel>();
+
+    /// <summary>Forgets a claim that has had its final answer, and the reward that was announced.</summary>
+    static void Settle(int season, string claimId, RaceBaseInfo.LastRaceData? announced)
     {
+        announced?.reward = null;
+        Model.NoteClaimedReward(season);
         GameStorageTool.SaveInt(OldKey, 0);
         PendingClaims.Remove(RaceServer.ClaimRewardPath, $"{season}", claimId);
     }
@@ -32,6 +37,8 @@ static class RaceRewardClaim
     /// <param name="button">The icons fly from here.</param>
     public static IEnumerator Run(RaceBaseInfo info, Component button)
     {
+        // While the player read the result, the claim of an earlier visit to the hall may have been answered.
+        Model.DropClaimedReward(info);
         var last = info.lastracing is { reward: not null } announced ? announced : null;
         if (IsInterrupted && PendingSeason != last?.season)
         {
@@ -60,22 +67,18 @@ static class RaceRewardClaim
         if (result is not { code: WebResultCode.Success, data: { } granted })
         {
             if (result.code == WebResultCode.RaceSeasonRewardClaimed)
-            {
-                Forget(season, claimId);
-                announced?.reward = null;
-            }
+                Settle(season, claimId, announced);
             ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
             yield break;
         }
-        Forget(season, claimId);
-        if (!GrantedClaims.TryAdd(claimId))
-            yield break; // The reward came with another computer's copy of the progress.
         List<AwardPropInfo> awards =
         [
             .. announced?.reward?.Select(static reward => new AwardPropInfo((GamePropId)reward.id, reward.num)) ?? AwardsOf(granted),
         ];
+        Settle(season, claimId, announced);
+        if (!GrantedClaims.TryAdd(claimId))
+            yield break; // The reward came with another computer's copy of the progress.
         GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
-        announced?.reward = null;
 
         block = UIRoot.Instance.BlockClicks(button);
         foreach (var (id, _) in awards)

@@ -126,8 +126,7 @@ public sealed class WidgetRace : Component, ICanGetModel
     void OnRepeatedClaim(string season, RaceClaimRewardData granted)
     {
         GamePropController.instance.PropListChangeCommand(RaceRewardClaim.AwardsOf(granted), PropSource.raceSeasonWin, isWithEvent: true);
-        if (Model.RaceBaseInfo?.lastracing is { } last && $"{last.season}" == season)
-            last.reward = null;
+        Model.NoteClaimedReward(int.Parse(season));
         if (this.IsAlive())
             RefreshRedPoint();
     }

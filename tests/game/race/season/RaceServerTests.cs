@@ -285,6 +285,10 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Null((await account.Data("baseinfo"))["lastracing"]);
         Assert.Equal(Claimed, await account.Code("claimreward"));
         Assert.Equal(reward, (int)(await account.Data("claimreward", season))["data"]![0]!["num"]!);
+        (string, string)[] Named(string claimId) => [season, ("claimid", claimId), ("subject", season.Item2)];
+        Assert.Equal(0, await account.Code("claimreward", Named("first")));
+        Assert.Equal(0, await account.Code("claimreward", Named("first")));
+        Assert.Equal(Claimed, await account.Code("claimreward", Named("second")));
         var secondDevice = server.Player("laptop");
         secondDevice.Session = account.Player.Session;
         secondDevice.UserId = account.Player.UserId;

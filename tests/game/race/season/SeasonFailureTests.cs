@@ -65,6 +65,48 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Network.ClearFaults();
     }
 
+    public enum Refresh
+    {
+        BeforeClaim,
+        LateAnswer,
+        WithEarlierClaim,
+    }
+
+    /// <summary>The season is asked for again while the player reads the last one's result, as happens half a minute after its end.</summary>
+    [Theory]
+    [InlineData(Refresh.BeforeClaim)]
+    [InlineData(Refresh.LateAnswer)]
+    [InlineData(Refresh.WithEarlierClaim)]
+    public void A_reward_is_paid_once_although_the_season_is_fetched_again_over_its_result(Refresh refresh)
+    {
+        if (refresh == Refresh.WithEarlierClaim)
+        {
+            Game.Network.DropRequest("/v2/racing/claimreward");
+            player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
+            Game.Network.HoldRequest("/v2/racing/claimreward");
+            Game.Restart();
+        }
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
+        if (refresh == Refresh.LateAnswer)
+            Game.Network.HoldResponse("/v2/racing/baseinfo");
+        Send(new RaceSeasonEndEvent());
+        Game.Run(1);
+        if (refresh == Refresh.WithEarlierClaim)
+            Game.Network.Release();
+        Game.Run(1);
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.RunUntilReady("RaceSignUpPanel/close");
+        Game.Network.Release();
+        Game.Run(1);
+        Game.Tap("RaceSignUpPanel/close");
+
+        Game.Tap(Entry);
+        Game.RunUntilShown("RaceSignUpPanel");
+        Assert.Equal(StartWrenches + Reward, Wrenches);
+        Game.AssertAllIsWell();
+    }
+
     [Fact]
     public void Without_an_answer_the_leaderboard_says_so_in_place_of_its_rows()
     {
