@@ -48,6 +48,6 @@ public sealed class ThemeCardItem : Component, ICanGetModel
     void ShowBack()
     {
         cardBackImage.Sprite = GameCardFunc.instance.GetCardBackSprite(this.GetModel<ThemeModel>().userThemeData.curCardBackId);
-        PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.CardBack, cardBackImage.Object);
+        PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.CardBack, cardBackImage.Object, isPreview: true);
     }
 }

@@ -42,7 +42,7 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     /// <summary>Fills the preview without the help of the table's list cell, which exists only while it is in view.</summary>
     void ShowChosenTable()
     {
-        if (PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.Bg, bgImage.Object))
+        if (PushMapImageLoadManager.instance.ShowThemePhoto(PushMapImageType.Bg, bgImage.Object, isPreview: true))
             return;
         string id = this.GetModel<ThemeModel>().userThemeData.curBgId;
         if (ThemeFunc.instance.GetThemeData(ThemeType.Bg, id) is not { isAb: false } table)

@@ -33,12 +33,13 @@ public sealed class PushMapImageLoadManager : OncePerRun<PushMapImageLoadManager
     /// Shows the photo that the player uses as a theme. Call it after setting the ordinary theme's image, which stays when there is no
     /// such photo, while it is being downloaded, and in a hidden picture's deal.
     /// </summary>
+    /// <param name="isPreview">Whether this is not the running deal's own table, which may be that of a hidden picture.</param>
     /// <returns>Whether a photo is in use.</returns>
-    public bool ShowThemePhoto(PushMapImageType type, SceneObject obj)
+    public bool ShowThemePhoto(PushMapImageType type, SceneObject obj, bool isPreview = false)
     {
         string id = this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value;
         CancelRequest(obj);
-        if (StripDataQuery.instance.IsPictureDeal || !photoConfig.data.ContainsKey(id))
+        if (!isPreview && StripDataQuery.instance.IsPictureDeal || !photoConfig.data.ContainsKey(id))
             return false;
         LoadSprite(id, type, new(id, obj));
         return true;
