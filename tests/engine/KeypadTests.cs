@@ -27,4 +27,12 @@ public class KeypadTests
         world.Frame();
         Assert.Equal([expected], pressed);
     }
+
+    [Theory]
+    [InlineData(SDL_Keycode.SDLK_LEFT, SDL_Keymod.SDL_KMOD_LALT, Key.Left, true)]
+    [InlineData(SDL_Keycode.SDLK_BACKSPACE, SDL_Keymod.SDL_KMOD_LALT, Key.Back, true)]
+    [InlineData(SDL_Keycode.SDLK_RIGHT, SDL_Keymod.SDL_KMOD_RGUI, Key.End, false)]
+    [InlineData(SDL_Keycode.SDLK_Z, SDL_Keymod.SDL_KMOD_LGUI, Key.Z, true)]
+    public void On_a_mac_option_goes_by_words_and_command_to_the_ends(SDL_Keycode code, SDL_Keymod held, Key key, bool control) =>
+        Assert.Equal(new KeyPress(key, Control: control), SdlInput.KeyOf(new() { key = code, mod = held }, isMac: true));
 }

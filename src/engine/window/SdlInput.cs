@@ -130,7 +130,9 @@ public sealed unsafe class SdlInput(SdlWindow window)
     static bool IsDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
     static bool IsFullScreenKey(in SDL_KeyboardEvent press) =>
-        press.key == SDL_Keycode.SDLK_F11 || (press.key == SDL_Keycode.SDLK_RETURN && (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+        press.key == SDL_Keycode.SDLK_F11
+        || press.key == SDL_Keycode.SDLK_RETURN && Has(press.mod, SDL_Keymod.SDL_KMOD_ALT)
+        || press.key == SDL_Keycode.SDLK_F && Has(press.mod, SDL_Keymod.SDL_KMOD_CTRL) && Has(press.mod, SDL_Keymod.SDL_KMOD_GUI); // macOS's own
 
     /// <summary>Starts and stops text input with the focused field, and keeps the input method (IME) beside the caret.</summary>
     void UpdateTextInput()
@@ -233,14 +235,22 @@ public sealed unsafe class SdlInput(SdlWindow window)
 
     static long FingerId(in SDL_Event e) => 1 + (long)e.tfinger.fingerID; // Id 0 is the mouse.
 
-    static KeyPress KeyOf(in SDL_Event e) =>
-        new(
-            keys.GetValueOrDefault(e.key.key),
-            (e.key.mod & (SDL_Keymod.SDL_KMOD_LSHIFT | SDL_Keymod.SDL_KMOD_RSHIFT)) != 0,
-            (e.key.mod & (SDL_Keymod.SDL_KMOD_LCTRL | SDL_Keymod.SDL_KMOD_RCTRL | SDL_Keymod.SDL_KMOD_LGUI | SDL_Keymod.SDL_KMOD_RGUI))
-                != 0,
-            e.key.repeat
-        );
+    static KeyPress KeyOf(in SDL_Event e) => KeyOf(e.key, OperatingSystem.IsMacOS());
+
+    internal static KeyPress KeyOf(in SDL_KeyboardEvent press, bool isMac)
+    {
+        var key = keys.GetValueOrDefault(press.key);
+        bool shift = Has(press.mod, SDL_Keymod.SDL_KMOD_SHIFT),
+            command = Has(press.mod, SDL_Keymod.SDL_KMOD_GUI);
+        // On a Mac, Option goes by words and Command to the line's ends.
+        if (isMac && key is Key.Left or Key.Right && command)
+            return new(key == Key.Left ? Key.Home : Key.End, shift, IsRepeated: press.repeat);
+        bool isByWords = isMac && key is (Key.Left or Key.Right or Key.Back or Key.Delete);
+        bool control = isByWords ? Has(press.mod, SDL_Keymod.SDL_KMOD_ALT) : command || Has(press.mod, SDL_Keymod.SDL_KMOD_CTRL);
+        return new(key, shift, control, press.repeat);
+    }
+
+    static bool Has(SDL_Keymod pressed, SDL_Keymod either) => (pressed & either) != 0;
 
     internal static SDL_Keycode CodeOf(Key key) => keys.First(k => k.Value == key).Key;
 

@@ -19,7 +19,8 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
     public LocalizationText_Zanth Explain_Zanth = null!;
     public SceneObject LeftArrow_Zanth = null!,
         RightArrow_Zanth = null!,
-        keys = null!;
+        keys = null!,
+        fullScreen = null!;
     public RulePicture[] RuleObj_Zanth = [];
 
     /// <summary>The page indicator dots. Each dot's first child marks the current page.</summary>
@@ -45,6 +46,8 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
         if (uiData is not RulePanelData_Zanth data)
             return;
         iuiDataZanth = data;
+        if (OperatingSystem.IsMacOS()) // F11 shows the desktop there.
+            fullScreen.Transform.Find("cap/pressed")!.Object.Get<LocalizationText_Zanth>()!.Value = "Ctrl+Cmd+F";
         page_Zanth = data.IsAboutKeys ? PageCount : 1;
         ShowPage();
     }
