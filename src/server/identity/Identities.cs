@@ -94,7 +94,7 @@ internal sealed class Identities
         limits.NewAccounts.Take(call.Network);
         database.Room.Require();
         string id = Secret.New();
-        string hash = hasher.HashPassword(id, passphrase);
+        string hash = Hash(id, passphrase);
         int added = database.Execute(
             $"INSERT OR IGNORE INTO identity (id, type, name, name_key, hash) VALUES ({id}, {type}, {name}, {KeyOf(name)}, {hash})"
         );
@@ -129,23 +129,45 @@ internal sealed class Identities
         bool isStranger = attempt.Sender == $"{call.Network}";
         if (!limits.WrongPassphrases.TryTake(attempt) || isStranger && !limits.WrongPassphrasesOfStrangers.TryTake(key))
             throw new Refusal(ResultCode.TooManyAttempts);
-        var result = hasher.VerifyHashedPassword(id, hash, passphrase);
+        var result = Check(id, hash, passphrase);
         if (result == PasswordVerificationResult.Failed)
             throw new Refusal(ResultCode.WrongPassphrase);
         limits.WrongPassphrases.GiveBack(attempt);
         if (isStranger)
             limits.WrongPassphrasesOfStrangers.GiveBack(key);
         if (result == PasswordVerificationResult.SuccessRehashNeeded)
-            database.Execute($"UPDATE identity SET hash = {hasher.HashPassword(id, passphrase)} WHERE id = {id}");
+            database.Execute($"UPDATE identity SET hash = {Hash(id, passphrase)} WHERE id = {id}");
         return IssueToken(id);
     }
 
-    /// <summary>Two names that were registered while those letters differed keep their own keys.</summary>
-    (string Id, string Hash)? Find(int type, string name) =>
-        database.First(
-            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key IN ({name.ToUpperInvariant()}, {KeyOf(name)}) ORDER BY name_key = {KeyOf(name)}",
-            static row => ((string, string)?)(row.GetString(0), row.GetString(1))
-        );
+    static string Hash(string id, string passphrase) => hasher.HashPassword(id, VietnameseTones.Compose(passphrase));
+
+    /// <summary>Passphrases from before tones were put together are stored as they were typed.</summary>
+    static PasswordVerificationResult Check(string id, string hash, string passphrase)
+    {
+        string composed = VietnameseTones.Compose(passphrase);
+        var result = hasher.VerifyHashedPassword(id, hash, composed);
+        bool isOld =
+            result == PasswordVerificationResult.Failed
+            && composed != passphrase
+            && hasher.VerifyHashedPassword(id, hash, passphrase) != PasswordVerificationResult.Failed;
+        return isOld ? PasswordVerificationResult.SuccessRehashNeeded : result;
+    }
+
+    /// <summary>Names that were registered while more spellings differed keep their own keys.</summary>
+    (string Id, string Hash)? Find(int type, string name)
+    {
+        foreach (string key in (string[])[name.ToUpperInvariant(), KeyOf(name)])
+            if (
+                database.First(
+                    $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {key}",
+                    static row => ((string, string)?)(row.GetString(0), row.GetString(1))
+                ) is
+                { } found
+            )
+                return found;
+        return null;
+    }
 
     /// <summary>Returns the device of a request when it has played on the identity's account, and else the network.</summary>
     string SenderOf(Call call, string id) =>
@@ -203,9 +225,9 @@ internal sealed class Identities
         int type = call.Int("type");
         if ((AccountType)type is not (AccountType.Facebook or AccountType.Apple))
             throw new Refusal(ResultCode.InvalidParameter, $"there is no sign-in of type {type}");
-        return (type, VietnameseTones.Compose(call.Text("name")).Trim(), VietnameseTones.Compose(call.Text("passphrase")));
+        return (type, call.Text("name").Trim(), call.Text("passphrase"));
     }
 
-    /// <summary>Names differ neither by capitals nor by the dots of the Turkish letters, whose capitals depend on the language.</summary>
-    static string KeyOf(string name) => name.ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
+    /// <summary>Names differ neither by capitals, nor by the keyboard, nor by the dots of the Turkish letters, whose capitals depend on the language.</summary>
+    static string KeyOf(string name) => VietnameseTones.Compose(name).ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
 }

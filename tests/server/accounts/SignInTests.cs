@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Identity;
 using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 using Zanth;
@@ -229,6 +230,23 @@ public sealed class SignInTests
         server.Rows("UPDATE identity SET name = 'İrem', name_key = 'İREM' WHERE name = 'other' RETURNING id");
         Assert.Equal(0, await player.Code("/identity/signin", Credentials("İrem")));
         Assert.Equal(0, await player.Code("/identity/signin", Credentials("irem", "four blue trucks")));
+    }
+
+    /// <summary>Names and passphrases were stored as they were typed before tones were put together.</summary>
+    [Fact]
+    public async Task An_early_account_of_a_vietnamese_keyboard_still_opens_and_then_with_other_keyboards_too()
+    {
+        const string Typed = "hai chi\u00ea\u0301c xe",
+            Composed = "hai chi\u1ebfc xe",
+            Name = "Nguy\u00ea\u0303n";
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post("/identity/register", Credentials("other"));
+        string id = server.Rows("SELECT id FROM identity")[0],
+            hash = new PasswordHasher<string>().HashPassword(id, Typed);
+        server.Rows($"UPDATE identity SET name = '{Name}', name_key = '{Name.ToUpperInvariant()}', hash = '{hash}' RETURNING id");
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials(Name, Typed)));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials(Name, Composed)));
     }
 
     [Fact]
