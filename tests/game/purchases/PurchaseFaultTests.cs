@@ -157,7 +157,10 @@ public class PurchaseFaultTests
         game.Buy(pack);
         game.CollectRewards();
         game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.CollectRewards();
+        game.RunUntilGone("TruckMainPanel");
+        game.RunUntilHallIsBack();
+        game.RunUntil(() => ShownWrenches("TruckMainPanel") == start + PackWrenches);
+        Assert.False(Shows(Rewards)); // The player has taken them already.
         Assert.Equal(ahead.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
         AssertSettles(game, start, seconds: 2, "replaced progress");
     }
