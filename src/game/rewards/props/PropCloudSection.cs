@@ -17,7 +17,7 @@ sealed class PropCloudSection : ICloudSaveSection, ICanGetModel, ICanSendEvent
         data.Coupon = Props.GetPropCount(GamePropId.RewardCoupons);
         data.Gem = Props.GetPropCount(GamePropId.Gem);
         data.Magic = Props.GetPropCount(GamePropId.Magic).ToString(CultureInfo.InvariantCulture);
-        data.NoAdsEndTime = Props.NoAdsEndTime.Value;
+        data.NoAdsEndTime = Props.LatestNoAdsEnd;
         data.TimePropSyncData = new();
         foreach (var (id, period) in Props.TimePropStateDic)
             data.TimePropSyncData.TimePropPbData.Add(new TimePropPbData { PropId = (int)id, EndTime = (int)period.EndTime.Value });

@@ -20,9 +20,12 @@ public sealed class GamePropModel : AbstractModel
     public PlayerPrefsLongProperty NoAdsEndTime => noAds.EndTime;
     public PlayerPrefsLongProperty CurNoAdsRemainingTime => noAds.CurRemainingTime;
 
+    /// <summary>The end for the cloud save, which a clock that is behind must not shorten.</summary>
+    public long LatestNoAdsEnd => noAds.LatestEnd;
+
     /// <summary>Until the server has told the time, the computer's clock decides, so that a buyer sees no adverts offline either.</summary>
     public bool IsNoAdsLimitTimeOpen =>
-        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : NoAdsEndTime.Value > Engine.Clock.Utc.ToUnixTimeSeconds();
+        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : noAds.LatestEnd > Engine.Clock.Utc.ToUnixTimeSeconds();
 
     public int TimerID => noAds.TimerID;
 
@@ -37,7 +40,8 @@ public sealed class GamePropModel : AbstractModel
             NO_ADS_END_TIME,
             CUR_NO_ADS_REMAINING_TIME,
             "GamePropModel.noAdsWaitingTime",
-            "GamePropModel.noAdsLongestTime"
+            "GamePropModel.noAdsLongestTime",
+            "GamePropModel.noAdsLaterEndTime"
         );
         string name = nameof(GamePropId.WrenchRewardMult);
         TimePropStateDic[GamePropId.WrenchRewardMult] = new(
@@ -45,7 +49,8 @@ public sealed class GamePropModel : AbstractModel
             $"TimePropEndTime_{name}",
             $"TimePropCurRemainingTime_{name}",
             $"TimePropWaitingTime_{name}",
-            $"TimePropLongestTime_{name}"
+            $"TimePropLongestTime_{name}",
+            $"TimePropLaterEndTime_{name}"
         );
 
         foreach (var id in Enum.GetValues<GamePropId>())
@@ -118,8 +123,9 @@ public sealed class GamePropModel : AbstractModel
     /// <summary>The server's clock was set forward, which must not end what runs for a while.</summary>
     public void MoveEnds(long seconds)
     {
-        noAds.MoveEnd(seconds);
+        long now = ServerTimeManager.Instance.GetCurrentServerUnixTime();
+        noAds.MoveEnd(seconds, now);
         foreach (var period in TimePropStateDic.Values)
-            period.MoveEnd(seconds);
+            period.MoveEnd(seconds, now);
     }
 }

@@ -5,7 +5,15 @@ namespace Zanth;
 /// The storage key of seconds granted while the server time was unknown. They start at the first time sync.
 /// </param>
 /// <param name="longestKey">The storage key of the seconds that the period can still last, however the server's clock is set.</param>
-public sealed class TimePropState(string startKey, string endKey, string remainingKey, string waitingKey, string longestKey)
+/// <param name="laterEndKey">The storage key of the end that a clock set back has shortened.</param>
+public sealed class TimePropState(
+    string startKey,
+    string endKey,
+    string remainingKey,
+    string waitingKey,
+    string longestKey,
+    string laterEndKey
+)
 {
     /// <summary>The two clocks may differ by this much without one of them having been set.</summary>
     const int ToleranceSeconds = 60;
@@ -22,6 +30,15 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
     readonly PlayerPrefsLongProperty longest = new(longestKey, -1);
     double countedUntil = Engine.Clock.Real;
 
+    /// <summary>
+    /// The end before it was shortened, or 0. Nothing tells whether the clock was ahead when the period began or is behind now, so this end
+    /// holds again as soon as the clock agrees with it.
+    /// </summary>
+    readonly PlayerPrefsLongProperty laterEnd = new(laterEndKey, 0);
+
+    /// <summary>The end for whoever does not know how long the period can last.</summary>
+    internal long LatestEnd => Math.Max(EndTime.Value, laterEnd.Value);
+
     public bool IsOpen { get; private set; }
 
     /// <summary>The id of the one-second timer, or -1 when none is running.</summary>
@@ -34,6 +51,8 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
         {
             longest.Value = SecondsLeft(now) + seconds;
             EndTime.Value = now + longest.Value;
+            if (laterEnd.Value > 0)
+                laterEnd.Value += seconds;
         }
         else
             waiting.Value += seconds;
@@ -44,24 +63,31 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
     {
         EndTime.Value = end;
         longest.Value = -1;
+        laterEnd.Value = 0;
     }
 
     /// <summary>Keeps the time that is left when the server's clock is set forward.</summary>
-    internal void MoveEnd(long seconds)
+    /// <param name="now">The time after that.</param>
+    internal void MoveEnd(long seconds, long now)
     {
-        if (EndTime.Value > 0)
+        // A clock that was behind is put right.
+        if (laterEnd.Value > now)
+            (EndTime.Value, laterEnd.Value) = (laterEnd.Value, 0);
+        else if (EndTime.Value > 0)
             EndTime.Value += seconds;
     }
 
     long SecondsLeft(long now)
     {
-        long left = Math.Max(0, EndTime.Value - now),
-            passed = (long)(Engine.Clock.Real - countedUntil);
+        long passed = (long)(Engine.Clock.Real - countedUntil);
         countedUntil += passed;
-        longest.Value = longest.Value < 0 ? left : Math.Max(0, longest.Value - passed);
-        if (left <= longest.Value + ToleranceSeconds)
-            return left;
-        // The clock was ahead when the period began, and has been set back.
+        longest.Value = longest.Value < 0 ? Math.Max(0, EndTime.Value - now) : Math.Max(0, longest.Value - passed);
+        long latestPossible = now + longest.Value + ToleranceSeconds;
+        if (laterEnd.Value > EndTime.Value && laterEnd.Value <= latestPossible)
+            (EndTime.Value, laterEnd.Value) = (laterEnd.Value, 0);
+        if (EndTime.Value <= latestPossible)
+            return Math.Max(0, EndTime.Value - now);
+        laterEnd.Value = LatestEnd;
         EndTime.Value = now + longest.Value;
         return longest.Value;
     }
@@ -95,8 +121,8 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
             TimerManager.InstanceZanth.Remove(TimerID);
             TimerID = -1;
             // One wrong time from the server must not take what was bought, so the computer's clock has to agree.
-            if (EndTime.Value <= Engine.Clock.Utc.ToUnixTimeSeconds())
-                StartTime.Value = EndTime.Value = 0;
+            if (LatestEnd <= Engine.Clock.Utc.ToUnixTimeSeconds())
+                StartTime.Value = EndTime.Value = laterEnd.Value = 0;
         }
         ticked?.Invoke(left);
     }
