@@ -149,7 +149,7 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
     void Keep(string url, Texture? texture)
     {
         if (texture != null)
-            mFacebookAvatarTex = new(url, ProfileHud.Share(url, texture).Texture);
+            mFacebookAvatarTex = new(url, texture);
     }
 
     void StopWaiting(Image image)

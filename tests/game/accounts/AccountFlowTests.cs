@@ -714,6 +714,18 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Two_images_that_ask_for_the_accounts_picture_at_once_both_show_it()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("June");
+        Image[] images = [new SceneObject("tile").Add<Image>(), new SceneObject("face").Add<Image>()];
+        foreach (var image in images)
+            ProfileFunc.Instance.SetProfileImage(ProfileFunc.AccountAvatarId, image);
+        game.Run(2);
+        Assert.All(images, static image => Assert.True(image.Sprite != ProfileFunc.Placeholder && image.Sprite!.Texture.IsAlive()));
+    }
+
+    [Fact]
     public void A_reused_image_is_not_overwritten_by_the_avatar_that_it_asked_for_before()
     {
         using var game = new FeatureGame();

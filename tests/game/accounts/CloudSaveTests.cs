@@ -210,6 +210,22 @@ public sealed class CloudSaveTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Each save is answered with the newer copy again, and the hall saves before it asks for the tasks.</summary>
+    [Fact]
+    public void The_server_is_left_alone_while_the_question_about_newer_progress_stands_open()
+    {
+        using var game = TaskGame.Start();
+        game.Save();
+        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{NewerCopy().ToJson().ToJsonString()}' RETURNING userid");
+        Earn(1);
+        game.Save();
+        game.RunUntilShown("CommonQuestionTipPanel");
+        game.Run(5);
+        int before = game.Network.Sent(SaveRoute).Count;
+        game.Run(20);
+        Assert.InRange(game.Network.Sent(SaveRoute).Count, before, before + 1);
+    }
+
     [Fact]
     public void A_purchase_that_a_newer_copy_lacks_is_shown_once_at_the_table_and_kept()
     {

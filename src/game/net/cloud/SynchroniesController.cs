@@ -215,8 +215,11 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             // A newer copy is safe where it is, and must not keep the player who leaves this account.
             if (isStaying && reply.cover == SynchroniesConst.ServerCopyWins)
             {
+                bool isKnown = pending != null;
                 TakeVerdict(reply.cover, reply.data);
-                this.SendEvent(new WebQuickLoginEvent()); // It brings the name and the picture of the player from the other computer.
+                // A login brings the name and the picture from the other computer. It also lets the hall save again, and so without end.
+                if (!isKnown)
+                    this.SendEvent(new WebQuickLoginEvent());
             }
         }
         else

@@ -27,14 +27,14 @@ partial class LoadingScene
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel, pushStack: false, closeAction: true);
         if (mCurLevelAppType == LevelAppType.Normal)
             ThinkingAnalyticsSdk.Instance.LogOutUserSet();
-        Table?.CutAutoCollection();
+        Table?.CutAutoCollection(this);
     }
 
     IEnumerator DelayEnterFront(double? awaySeconds)
     {
         yield return Wait.RealSeconds(ResumeSeconds); // A race may be paused, and game time with it.
         CheckDay();
-        Table?.CheckResumeAutoCollection();
+        Table?.CheckResumeAutoCollection(this);
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
         Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1", IsSendToSdk: true);
         if (awaySeconds is not { } seconds)

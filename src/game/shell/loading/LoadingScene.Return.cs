@@ -6,8 +6,9 @@ partial class LoadingScene
     /// <summary>Hardly anybody chooses another name or picture on another computer in less time.</summary>
     const double ProfileSeconds = 60;
 
-    /// <summary>The player waits this long for the answer, and then goes on without it.</summary>
-    const float AnswerSeconds = 2;
+    /// <summary>The player waits this long for the answer, and then goes on without it. Whoever has only thought for a while waits less.</summary>
+    const float AnswerSeconds = 2,
+        QuickAnswerSeconds = .5f;
 
     /// <summary>
     /// Without this, the next automatic save would bring the newer progress, and what was played until then would be lost. A game that is not
@@ -20,7 +21,7 @@ partial class LoadingScene
             return;
         bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait after each pause for a server that is gone.
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
-        var patience = Wait.RealSeconds(AnswerSeconds);
+        var patience = Wait.RealSeconds(awaySeconds < ProfileSeconds ? QuickAnswerSeconds : AnswerSeconds);
         Engine.Input.HoldUntil(() => isAnswered && !ControllerManager.Instance.WebCommonController.IsLoggingIn || patience.IsOver);
 
         void OnAnswer(bool isSaved)

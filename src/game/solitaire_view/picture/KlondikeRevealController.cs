@@ -29,7 +29,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
         if (token <= 0)
             return;
         BeginStep();
-        table.klondikePileController.CutAutoCollection();
+        table.klondikePileController.CutAutoCollection(this);
         StartRoutine(CollectAfterLanding(card, token));
     }
 
@@ -71,7 +71,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
     public void Resume()
     {
         EndStep();
-        table.klondikePileController.CheckResumeAutoCollection();
+        table.klondikePileController.CheckResumeAutoCollection(this);
         table.klondikeDelayController.DelayCheckQuickPlay(QuickPlayDelaySeconds);
     }
 

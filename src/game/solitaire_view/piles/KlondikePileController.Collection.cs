@@ -9,9 +9,11 @@ partial class KlondikePileController
         GlowSeconds = 2.25f;
     const float GlowDelaySeconds = .15f;
 
+    /// <summary>Who holds the cards back: a question, a picture's step or the hidden window.</summary>
+    readonly HashSet<object> holders = [];
+
     /// <summary>Whether auto-collect was interrupted and must be resumed.</summary>
-    bool mHaveBeenCutAutoCollection,
-        isHeld;
+    bool mHaveBeenCutAutoCollection;
 
     /// <summary>Returns the seconds between the previous card's start and that of a card of this value.</summary>
     public static float GetCollectCardDurationTime(int x) => MathF.Exp(-.05f * x) * .06666667f + .016666668f;
@@ -35,7 +37,7 @@ partial class KlondikePileController
     {
         mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
         // While a picture or a question holds the table, auto-collect waits for its end.
-        mHaveBeenCutAutoCollection = isHeld || mKlondikeLogicalController.klondikeRevealController.HoldsTable;
+        mHaveBeenCutAutoCollection = holders.Count > 0 || mKlondikeLogicalController.klondikeRevealController.HoldsTable;
         if (mHaveBeenCutAutoCollection)
             return;
         int delay = 0;
@@ -125,9 +127,9 @@ partial class KlondikePileController
     // ---- pausing and resuming ----
 
     /// <summary>Interrupts auto-collect, also one that is about to start. Cards in flight still land; the others wait for the resume.</summary>
-    public void CutAutoCollection()
+    public void CutAutoCollection(object holder)
     {
-        isHeld = true;
+        holders.Add(holder);
         if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value)
             return;
         mHaveBeenCutAutoCollection = true;
@@ -135,9 +137,9 @@ partial class KlondikePileController
         mKlondikeLogicalController.klondikeDelayController.CutVictory();
     }
 
-    public void CheckResumeAutoCollection()
+    public void CheckResumeAutoCollection(object holder)
     {
-        isHeld = false;
+        holders.Remove(holder);
         if (mHaveBeenCutAutoCollection)
             StartAutoCollection();
     }

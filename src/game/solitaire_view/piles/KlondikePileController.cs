@@ -66,7 +66,8 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
             pile.downCards.Clear();
         }
         RefreshStockCountText();
-        mHaveBeenCutAutoCollection = isHeld = false;
+        mHaveBeenCutAutoCollection = false;
+        holders.Clear();
     }
 
     /// <summary>Whether all 52 card views rest on the foundations.</summary>

@@ -35,8 +35,8 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
         // A deal that brings in its last cards by itself can no longer be left.
         bool isCollecting = table.haveStartAutoCollecting.Value || table.NeedShowEffect && GameDataController.instance.CollectsAllByItself;
         btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide() && !isCollecting);
-        cards.CutAutoCollection();
-        Hold(cards, cards.CheckResumeAutoCollection);
+        cards.CutAutoCollection(this);
+        Hold(cards, () => cards.CheckResumeAutoCollection(this));
         return "quit_des";
     }
 
