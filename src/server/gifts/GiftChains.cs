@@ -10,8 +10,14 @@ internal sealed class GiftChains
 {
     public const int PeriodSeconds = 3 * Clock.SecondsPerDay;
 
-    /// <summary>A node of the last period can be claimed for this long, by players who were watching its advert when the period ended.</summary>
+    /// <summary>A free node of the last period can still be claimed for this long, by players who have tapped it as the period ended.</summary>
     const int GraceSeconds = 120;
+
+    /// <summary>
+    /// A node that costs an advert or a coupon can be claimed for this many days after its period. The game keeps the claim of a player who
+    /// has paid without a connection, and may be closed for long.
+    /// </summary>
+    const int DaysToClaim = 60;
     const int FirstGiftId = 1001;
 
     /// <summary>An account keeps its progress in this many periods, so that a clock that was set back offers no gift again.</summary>
@@ -145,8 +151,7 @@ internal sealed class GiftChains
     Reply Claim(Call call)
     {
         var node = new Node(call.Int("period"), call.Int("showindex"));
-        int lastPeriod = PeriodAt(clock.Now - GraceSeconds);
-        var front = FrontOf(call.Player, node.period == lastPeriod ? lastPeriod : PeriodAt(clock.Now));
+        var front = FrontOf(call.Player, IsClaimedLate(node) ? node.period : PeriodAt(clock.Now));
         if (UnclaimedOrder(call.Player, node) is { } orderId)
             database.Execute($"DELETE FROM gift_unclaimed_order WHERE userid = {call.Player} AND orderid = {orderId}");
         else if (GiftAt(front) is not { } next)
@@ -169,6 +174,14 @@ internal sealed class GiftChains
                 showindex = nextIndex,
             }
         );
+    }
+
+    bool IsClaimedLate(Node node)
+    {
+        int period = PeriodAt(clock.Now);
+        if (node.period >= period || node.period < PeriodAt(clock.Now - DaysToClaim * Clock.SecondsPerDay))
+            return false;
+        return GiftAt(node)?.Kind == GiftKind.Advert || node.period == PeriodAt(clock.Now - GraceSeconds);
     }
 
     // ---- orders ----

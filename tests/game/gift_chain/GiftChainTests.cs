@@ -76,6 +76,25 @@ public class GiftChainTests
         player.AssertNothingElseGranted();
     }
 
+    [Fact]
+    public void A_gift_that_was_paid_for_without_a_connection_comes_after_the_chain_s_end()
+    {
+        using var player = new GiftChainPlayer();
+        var game = player.Game;
+        player.TakeWhile(static node => node.cargoType != CargoType.watchAd);
+        game.Network.DropRequest(ClaimPath, TestNetwork.Always);
+        var node = player.Take();
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        player.AssertNothingElseGranted();
+        game.Network.ClearFaults();
+        game.Kill(away: 2 * period);
+        game.Run(2);
+        player.AssertGrantedOnce(node);
+        game.Restart();
+        game.Run(2);
+        player.AssertNothingElseGranted();
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

@@ -56,4 +56,27 @@ public class GiftChainsTests
         Assert.Equal(code, await Claim(player, period, 0));
         Assert.Equal(0, await Claim(player, period + 1, 0));
     }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(55, 0)]
+    [InlineData(70, NotNext)]
+    public async Task A_gift_that_was_paid_for_without_a_connection_is_given_once_after_its_period(int daysLate, int code)
+    {
+        await using var server = new TestServer();
+        var player = server.Player();
+        await player.LogIn();
+        var chain = (await player.Post("/v2/endless/giftlist"))["data"]!;
+        int period = (int)chain["period"]!,
+            advert = chain["giftlist"]!.AsArray().ToList().FindIndex(static gift => (int)gift!["buytype"]! == 2);
+        for (int index = 0; index < advert; index++)
+            Assert.Equal(0, await Claim(player, period, index));
+        long left = (long)chain["timedate"]!["thisend"]! - (long)chain["timedate"]!["curtime"]!;
+        server.Time.Advance(TimeSpan.FromSeconds(left) + TimeSpan.FromDays(daysLate));
+        await player.LogIn();
+
+        Assert.Equal(code, await Claim(player, period, advert));
+        Assert.Equal(NotNext, await Claim(player, period, advert));
+        Assert.Equal(0, (int)(await player.Post("/v2/endless/giftlist"))["data"]!["showindex"]!);
+    }
 }
