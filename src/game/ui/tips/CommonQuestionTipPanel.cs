@@ -45,6 +45,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
     IEnumerator WaitUntilSeen()
     {
         var block = UIRoot.Instance.BlockClicks(this);
+        Hold(nameof(WaitUntilSeen), block.Release); // Something else may close the panel meanwhile.
         yield return Wait.RealSeconds(UnseenSeconds);
         yield return Wait.For(static () => !Engine.Input.HasWaiting);
         yield return null; // It is let go in the next frame.
