@@ -1,7 +1,7 @@
 namespace Zanth.Block;
 
 /// <summary>The puzzle's screen, with the board and the tray of pieces. It draws and forwards input; the controller decides.</summary>
-public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
+public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
 {
     const float ShrinkSeconds = .2f;
 
@@ -35,6 +35,14 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
         ListenToKeys();
     }
 
+    protected override void OnOpen(IUIData? uiData)
+    {
+        base.OnOpen(uiData);
+        Hear<CloudCopyAppliedEvent>(_ => ShowLevel(this.GetModel<GameModel>().GetLevelProgress() + 1)); // The player may be further on another computer.
+    }
+
+    void ShowLevel(int level) => levelText.Value = Localization_Zanth.Format("push_map_level_title", level);
+
     protected override void OnClose()
     {
         base.OnClose();
@@ -44,7 +52,7 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler
     /// <summary>Removes the pieces and effects of the last level, and shows the number of the next.</summary>
     public void OnEnterGame(int level)
     {
-        levelText.Value = Localization_Zanth.Format("push_map_level_title", level);
+        ShowLevel(level);
         EndGuide();
         ClearGameBoard();
         blockPlace.StopEffects();
