@@ -47,6 +47,9 @@ public sealed class Input
     /// </summary>
     public event Action<double>? Returned;
 
+    /// <summary>When the player has last used the mouse, the keyboard or the window, by <see cref="Clock.Real"/>.</summary>
+    public double LastUse => lastUse ?? 0;
+
     public MouseFeedback Feedback { get; } = new();
     public KeyboardChoice Choice { get; } = new();
 

@@ -713,6 +713,19 @@ public sealed class AccountFlowTests
         Assert.Equal(("June", "Player"), (ProfileFunc.Instance.GetCurUserNickName(), ProfileFunc.Instance.GetPublicName()));
     }
 
+    /// <summary>Not everything that changes the progress saves it, and the player may go on at another computer now.</summary>
+    [Fact]
+    public void Who_rests_finds_his_progress_saved()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.Save();
+        Career.Wrenches = 400;
+        game.Hand.Tap(new(1, 1));
+        game.Run(12);
+        Assert.Equal((true, 400), (SynchroniesController.Instance.IsUpToDate, game.LastSentCopy.Data.Wrench));
+    }
+
     [Fact]
     public void Two_images_that_ask_for_the_accounts_picture_at_once_both_show_it()
     {

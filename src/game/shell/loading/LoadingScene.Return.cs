@@ -10,14 +10,39 @@ partial class LoadingScene
     const float AnswerSeconds = 2,
         QuickAnswerSeconds = .5f;
 
+    /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
+    const float RestSeconds = 8;
+
+    /// <summary>
+    /// Saves what has changed without a save of its own, such as the start of a race. It would otherwise count as played later than what the player
+    /// does on another computer meanwhile.
+    /// </summary>
+    IEnumerator SaveAtRest()
+    {
+        var saves = SynchroniesController.Instance;
+        double saved = 0;
+        while (true)
+        {
+            yield return Wait.RealSeconds(1, wakes: false);
+            double lastUse = Engine.Input.LastUse;
+            if (lastUse == saved || Engine.Clock.Real - lastUse < RestSeconds)
+                continue;
+            saved = lastUse;
+            if (HasOtherComputers && !saves.IsAboutToReplaceProgress && !saves.IsUpToDate)
+                saves.TrySynchroniesUserData(SynchroniesTiming.Unknown);
+        }
+    }
+
+    /// <summary>Whether the player may have gone on elsewhere. A guest cannot.</summary>
+    bool HasOtherComputers => this.GetModel<UserModel>() is { isLogin: true } user && user.IsLastLoginWithSdk();
+
     /// <summary>
     /// Without this, the next automatic save would bring the newer progress, and what was played until then would be lost. A game that is not
-    /// logged in sends the progress with its login, and a guest has no other computer.
+    /// logged in sends the progress with its login.
     /// </summary>
     void OnPlayerReturned(double awaySeconds)
     {
-        var user = this.GetModel<UserModel>();
-        if (!user.isLogin || !user.IsLastLoginWithSdk())
+        if (!HasOtherComputers)
             return;
         bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait after each pause for a server that is gone.
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
