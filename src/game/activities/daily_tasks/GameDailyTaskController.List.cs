@@ -69,11 +69,12 @@ partial class GameDailyTaskController
         Clock.RefreshActivityTimePoint();
         Model.InitDailyTaskList();
         SettlePendingClaims(list.receipts ?? []);
-        // The game's clock may be some seconds ahead, and a server that has not begun the day yet lists the tasks of the one before.
-        if (IsToday(list.curtime))
-            foreach (var task in list.tasklist ?? [])
-                if (task.state == DailyTaskState.Claimed)
-                    ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
+        // The game's clock may be some seconds ahead, and a server that has not begun the day yet tells of the one before.
+        if (!IsToday(list.curtime))
+            return;
+        foreach (var task in list.tasklist ?? [])
+            if (task.state == DailyTaskState.Claimed)
+                ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
         SetWeekPoints(list.weekscore);
     }
 
