@@ -56,6 +56,7 @@ partial class SynchroniesController
         return progress.Digest == agreedProgress.Value;
     }
 
+    /// <summary>Returns a new id for progress that has changed since game and server agreed, and otherwise that of the agreed copy.</summary>
     string SaveIdOf(CloudCopy copy)
     {
         if (IsAgreedProgress(copy))
@@ -72,7 +73,9 @@ partial class SynchroniesController
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)
     {
-        if (sent != "{}" && AgreedCopyOf(sent) is "" or NewInstallation)
+        if (sent == "{}")
+            return;
+        if (AgreedCopyOf(sent) is "" or NewInstallation)
             AgreeOn(CloudCopy.Parse(sent), CloudCopy.Parse(sent));
         isUnanswered.Value = false;
     }
