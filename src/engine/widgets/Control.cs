@@ -36,7 +36,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
 
     protected override void OnEnable() => Show();
 
-    /// <summary>Whether it stands for what is chosen already, so that another click changes nothing. Enter then presses the panel's own button.</summary>
+    /// <summary>Whether it is what the player has chosen, so that a click changes nothing. Enter then presses the panel's own button.</summary>
     [Runtime]
     public bool IsChosen { get; set; }
 

@@ -129,10 +129,11 @@ public sealed unsafe class SdlInput(SdlWindow window)
 
     static bool IsDown(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
+    /// <summary>F11, Alt+Enter, and Ctrl+Cmd+F as on a Mac, which keeps F11 for itself.</summary>
     static bool IsFullScreenKey(in SDL_KeyboardEvent press) =>
         press.key == SDL_Keycode.SDLK_F11
         || press.key == SDL_Keycode.SDLK_RETURN && Has(press.mod, SDL_Keymod.SDL_KMOD_ALT)
-        || press.key == SDL_Keycode.SDLK_F && Has(press.mod, SDL_Keymod.SDL_KMOD_CTRL) && Has(press.mod, SDL_Keymod.SDL_KMOD_GUI); // macOS's own
+        || press.key == SDL_Keycode.SDLK_F && Has(press.mod, SDL_Keymod.SDL_KMOD_CTRL) && Has(press.mod, SDL_Keymod.SDL_KMOD_GUI);
 
     /// <summary>Starts and stops text input with the focused field, and keeps the input method (IME) beside the caret.</summary>
     void UpdateTextInput()
@@ -245,7 +246,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
         // On a Mac, Option goes by words and Command to the line's ends.
         if (isMac && key is Key.Left or Key.Right && command)
             return new(key == Key.Left ? Key.Home : Key.End, shift, IsRepeated: press.repeat);
-        bool isByWords = isMac && key is (Key.Left or Key.Right or Key.Back or Key.Delete);
+        bool isByWords = isMac && key is Key.Left or Key.Right or Key.Back or Key.Delete;
         bool control = isByWords ? Has(press.mod, SDL_Keymod.SDL_KMOD_ALT) : command || Has(press.mod, SDL_Keymod.SDL_KMOD_CTRL);
         return new(key, shift, control, press.repeat);
     }

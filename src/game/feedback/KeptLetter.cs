@@ -15,13 +15,15 @@ sealed class KeptLetter
     const int JpegQuality = 90;
 
     readonly string words;
-    readonly byte[]? firstPicture;
+
+    /// <summary>The first picture of a letter without words, for the clipboard.</summary>
+    readonly byte[]? picture;
     readonly List<(string Path, byte[] Bytes)> files = [];
 
     public KeptLetter(string words, IReadOnlyList<Texture> pictures)
     {
         this.words = words;
-        firstPicture = pictures is [var first, ..] ? first.Encode(SKEncodedImageFormat.Png, 100) : null;
+        picture = words == "" && pictures is [var first, ..] ? first.Encode(SKEncodedImageFormat.Png, 100) : null;
         string path = Path.Combine(Engine.Folders.Data, $"{Prefix}{TimeUtils_Zanth.GetCurTimeNum_Zanth()}");
         if (words != "")
             files.Add(($"{path}.txt", Encoding.UTF8.GetBytes(words)));
@@ -35,11 +37,10 @@ sealed class KeptLetter
     /// <returns>Whether all files could be written.</returns>
     public bool Write() => files.TrueForAll(static file => FileUtils_Zanth.SafeWriteAllBytes_Zanth(file.Path, file.Bytes));
 
-    /// <summary>Copies the words, or the first picture of a letter without any.</summary>
     public void Copy()
     {
-        if (words == "" && firstPicture != null)
-            Engine.Device.CopyImage(firstPicture, "");
+        if (picture != null)
+            Engine.Device.CopyImage(picture, "");
         else
             Engine.Device.Clipboard = words;
     }

@@ -14,7 +14,7 @@ public sealed class ProfileHud : Component
     static LoadImageMgr_Zanth Images => LoadImageMgr_Zanth.InstanceZanth;
 
     /// <summary>Takes over a downloaded texture and returns the one sprite of its URL.</summary>
-    public static Sprite Share(string url, Texture texture)
+    static Sprite Share(string url, Texture texture)
     {
         if (!FacebookAvatarSprites.TryAdd(url, new(texture)))
             texture.Release();

@@ -155,19 +155,13 @@ internal sealed class Identities
     }
 
     /// <summary>Names that were registered while more spellings differed keep their own keys.</summary>
-    (string Id, string Hash)? Find(int type, string name)
-    {
-        foreach (string key in (string[])[name.ToUpperInvariant(), KeyOf(name)])
-            if (
-                database.First(
-                    $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {key}",
-                    static row => ((string, string)?)(row.GetString(0), row.GetString(1))
-                ) is
-                { } found
-            )
-                return found;
-        return null;
-    }
+    (string Id, string Hash)? Find(int type, string name) => FindKey(type, name.ToUpperInvariant()) ?? FindKey(type, KeyOf(name));
+
+    (string Id, string Hash)? FindKey(int type, string key) =>
+        database.First(
+            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {key}",
+            static row => ((string, string)?)(row.GetString(0), row.GetString(1))
+        );
 
     /// <summary>Returns the device of a request when it has played on the identity's account, and else the network.</summary>
     string SenderOf(Call call, string id) =>
@@ -228,6 +222,6 @@ internal sealed class Identities
         return (type, call.Text("name").Trim(), call.Text("passphrase"));
     }
 
-    /// <summary>Names differ neither by capitals, nor by the keyboard, nor by the dots of the Turkish letters, whose capitals depend on the language.</summary>
+    /// <summary>Neither capitals nor the keyboard tell names apart, nor the dots of the Turkish i, whose capital depends on the language.</summary>
     static string KeyOf(string name) => VietnameseTones.Compose(name).ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
 }

@@ -38,7 +38,8 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        Hear<CloudCopyAppliedEvent>(_ => ShowLevel(this.GetModel<GameModel>().GetLevelProgress() + 1)); // The player may be further on another computer.
+        // The player may be further in the levels on another computer.
+        Hear<CloudCopyAppliedEvent>(_ => ShowLevel(this.GetModel<GameModel>().GetLevelProgress() + 1));
     }
 
     void ShowLevel(int level) => levelText.Value = Localization_Zanth.Format("push_map_level_title", level);

@@ -96,8 +96,9 @@ partial class MainPanel
     /// <summary>A key presses a button that is seen, so a hidden tool comes back before its key acts.</summary>
     void OnKeyDown(KeyPress key)
     {
-        var tools = ctn_btnGroup_1.GetAllInChildren<Shortcut>(inactive: true);
-        if (isMenuHidden && !UIRoot.Instance.HasSheetAbove(this) && tools.Exists(tool => tool.Keys.Contains(key)))
+        if (!isMenuHidden || UIRoot.Instance.HasSheetAbove(this))
+            return;
+        if (ctn_btnGroup_1.GetAllInChildren<Shortcut>(inactive: true).Exists(tool => tool.Keys.Contains(key)))
             OnChangeGameMenuShowStateEvent(new(1, () => Engine.Input.Add(new(InputKind.KeyDown, Key: key))));
     }
 
