@@ -115,6 +115,20 @@ public class JourneyLimitTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_level_that_is_lost_without_an_offer_is_dealt_anew()
+    {
+        using var game = TableInGame.Start(MoveLimitLevel);
+        Model<PushMapActivityModel>().NowLevelFailCount.Value = Model<PushMapActivityModel>().MaxFailCount;
+        PassTheLimit(game);
+        game.Tap("GameNewResultPanel/btn_home");
+        game.RunUntilHallIsBack();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        Assert.Equal((GameMode.PushMap, 0), (Model<GameModel>().gameMode, Model<GameModel>().gameMoveCount));
+        game.AssertAllIsWell();
+    }
+
     [Theory]
     [InlineData(ClearColumnWithLimitLevel, false), InlineData(SuitCountWithLimitLevel, true)]
     public void Beside_a_limit_only_a_count_of_cards_is_shown(int level, bool isShown)

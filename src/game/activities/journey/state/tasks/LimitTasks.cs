@@ -21,6 +21,7 @@ public abstract class AbstractPushMapLimitTaskZanth : IPushMapLimitTask, ICanGet
     protected void OfferContinue(PushMapTaskLimitType ranOut)
     {
         bool canContinue = Journey.NowLevelFailCount.Value < Journey.MaxFailCount;
+        Journey.IsGivenUp.Value = !canContinue;
         this.SendEvent(
             canContinue
                 ? new ShowPushMapEndTipEvent(static () => UIKit.OpenPanel(UICfg.PushMapFailPropPanel), ranOut)
