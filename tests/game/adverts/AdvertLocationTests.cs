@@ -112,7 +112,7 @@ public class AdvertLocationTests
     [InlineData("btn_newDeal", LoseWinStreakNewDealInterstitial), InlineData("btn_replay", LoseWinStreakReplayInterstitial)]
     public void Giving_up_a_win_streak(string button, Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth location)
     {
-        using var game = AtTable(level: 31);
+        using var game = AtTable(level: 32);
         Model<ActivityModel>().NowStreakTime.Value = 2;
         game.DealFromMenu(button);
         game.RunUntilShown("CommonLoseStreakPanel");

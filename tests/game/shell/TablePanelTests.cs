@@ -151,6 +151,21 @@ public sealed class TablePanelTests : IDisposable
         Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
     }
 
+    [Fact]
+    public void A_level_with_a_task_has_only_one_deal()
+    {
+        game.NewDeal(GameMode.PushMap);
+        var journey = CardGame.Model<PushMapActivityModel>();
+        journey.PushMapLevelConfig!.type![journey.NowPushMapLevelIndex.Value] = [(int)PushMapTaskLimitType.StepLimit, 0];
+        game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
+        Assert.Equal((false, true), (Shows("btn_newDeal"), Shows("btn_replay")));
+        UIKit.ClosePanel(UICfg.MainSelectDealPanel);
+        game.Open<GameLosePanel>(UICfg.GameLosePanel);
+        Assert.False(ShellGame.Shows(UICfg.GameLosePanel, "btn_newDeal"));
+
+        static bool Shows(string button) => ShellGame.Shows(UICfg.MainSelectDealPanel, button);
+    }
+
     [Theory]
     [InlineData(0, false), InlineData(1, true)]
     public void A_look_at_the_deals_starts_the_clock_only_after_a_move(int moves, bool starts)

@@ -15,7 +15,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         btn_magic = null!,
         btn_wrench = null!;
 
-    /// <summary>A hidden picture has only one deal, so this button is not shown there.</summary>
+    /// <summary>A hidden picture and a level with a task have only one deal each, so this button is not shown there.</summary>
     public SceneObject btn_newDeal = null!;
 
     public Text text_freeCount = null!,
@@ -41,7 +41,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         this.CloseWithDeal();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
-        btn_newDeal.SetActive(Mode != GameMode.Strip);
+        btn_newDeal.SetActive(Mode != GameMode.Strip && !PushMapDataQuery.instance.IsTaskShown());
         Hear<GamePropChangeEvent>(e =>
         {
             if (e.GamePropId == GamePropId.Magic)

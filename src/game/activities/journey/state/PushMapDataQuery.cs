@@ -16,7 +16,10 @@ public sealed class PushMapDataQuery : OncePerRun<PushMapDataQuery>, ICanGetMode
     /// <summary>Whether the running deal is a journey level.</summary>
     public bool CheckHasTaskLevel() => Game.gameMode == GameMode.PushMap;
 
-    /// <summary>Whether the task is displayed above the cards. A plain deal without a limit displays none.</summary>
+    /// <summary>
+    /// Whether the task is displayed above the cards. A plain deal without a limit displays none. A deal with a task is always the same, so no
+    /// button offers another one.
+    /// </summary>
     public bool IsTaskShown() =>
         CheckHasTaskLevel()
         && (Journey.GetLimitType(), Journey.GetTargetType()) != ((int)PushMapTaskLimitType.NoLimit, (int)PushMapTaskTargetType.FinishGame);
