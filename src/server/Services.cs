@@ -62,7 +62,7 @@ internal static class Services
         new DailyTasks(database, clock, configs, claims).MapRoutes(api);
         new Racing(database, clock, cloud, profiles, claims, options).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
-        new Invitations(database, clock, accounts, claims, limits).MapRoutes(api, deletion);
+        new Invitations(database, clock, accounts, claims, limits, options.Address).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
