@@ -23,4 +23,15 @@ public class DoublerTests
         ServerTimeManager.Instance.SyncServerTime();
         game.RunUntil(static () => Model<GameModel>().WrenchRewardMulti.Value == 2);
     }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_deal_pays_double_once_the_player_has_taken_the_bonus_elsewhere(bool isWon)
+    {
+        using var game = TableInGame.Start(level: 12);
+        if (isWon)
+            GameDataController.instance.ForceVictoryRightNow();
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchRewardMult, PropSource.unknown, 3600, isWithEvent: true);
+        Send(new CloudCopyAppliedEvent());
+        Assert.Equal(isWon ? 0 : 2, Model<GameModel>().WrenchRewardMulti.Value);
+    }
 }

@@ -38,8 +38,16 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        // The player may be further in the levels on another computer.
-        Hear<CloudCopyAppliedEvent>(_ => ShowLevel(this.GetModel<GameModel>().GetLevelProgress() + 1));
+        Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
+    }
+
+    /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
+    void OnProgressOfAnotherComputer()
+    {
+        var game = this.GetModel<GameModel>();
+        ShowLevel(game.GetLevelProgress() + 1);
+        if (!BlockModel.OfPlayer.CheckLastLevelIsOver())
+            game.JoinWrenchBonus();
     }
 
     void ShowLevel(int level) => levelText.Value = Localization_Zanth.Format("push_map_level_title", level);

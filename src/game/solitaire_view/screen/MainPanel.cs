@@ -98,7 +98,15 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeVictoryAniStateChangeEvent>(e => ctn_tapSkip.SetActive(e.start));
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
-        Hear<CloudCopyAppliedEvent>(_ => ShowDeal()); // The player may be further in the levels on another computer.
+        Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
+    }
+
+    /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
+    void OnProgressOfAnotherComputer()
+    {
+        ShowDeal();
+        if (!Game.mGameCardsData.IsOver)
+            Game.JoinWrenchBonus();
     }
 
     /// <summary>Resets the panel for a new deal, which may be of another game mode.</summary>

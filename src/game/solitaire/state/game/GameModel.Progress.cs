@@ -46,7 +46,15 @@ partial class GameModel
     public void CheckWrenchBonus()
     {
         GetArchitecture().GetModel<GamePropModel>().InitTimePropLimitTime(GamePropId.WrenchRewardMult);
-        WrenchRewardMulti.Value = GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult) ? 2 : 0;
+        WrenchRewardMulti.Value = 0;
+        JoinWrenchBonus();
+    }
+
+    /// <summary>Doubles the wrenches of what is being played, too, once the bonus has begun on another computer.</summary>
+    public void JoinWrenchBonus()
+    {
+        if (GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.WrenchRewardMult))
+            WrenchRewardMulti.Value = 2;
     }
 
     public bool GetIsSolitaireGame() => CurGameType.Value == (int)GameType.Solitaire;
