@@ -12,7 +12,11 @@ internal sealed class CloudSaves
         "ALTER TABLE cloud_save ADD COLUMN taken TEXT NOT NULL DEFAULT ''",
     ];
 
-    const int IdsKept = 40;
+    /// <summary>
+    /// A game whose save is no longer known counts as played since, which would undo what another computer has saved. So there are more than
+    /// a player makes without winning anything, by which one copy is ahead of the other.
+    /// </summary>
+    const int IdsKept = 400;
 
     readonly Database database;
     readonly Clock clock;

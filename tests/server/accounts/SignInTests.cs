@@ -92,6 +92,26 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public async Task A_game_that_never_heard_of_its_save_takes_the_many_changes_that_another_computer_made_since()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        string unanswered = await SaveWrenches(0);
+        for (int wrenches = 1; wrenches <= 100; wrenches++)
+            await SaveWrenches(wrenches);
+        var reply = await player.Post(Save, ("clientdata", Copy(2, wrenches: 0)), ("agreedcopy", SynchroniesConst.Unanswered + unanswered));
+        Assert.Equal(100, WrenchesIn(reply["data"]));
+
+        async Task<string> SaveWrenches(int wrenches)
+        {
+            var copy = CloudCopy.Parse(Copy(2, wrenches: wrenches));
+            copy.SaveId = $"{Guid.NewGuid():N}";
+            Assert.Equal(0, await player.Code(Save, ("clientdata", copy.ToJson().ToJsonString())));
+            return copy.SaveId;
+        }
+    }
+
+    [Fact]
     public async Task A_stored_copy_that_cannot_be_read_gives_way_to_the_next_one()
     {
         await using var server = new TestServer();
