@@ -16,8 +16,12 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
     CustomList mCustomTruckList = null!;
     List<int> mRealTruckSortIndex = [];
 
+    /// <summary>The vehicle that the player has left the list to look at. The list opens there when he comes back.</summary>
+    static int lookedAt;
+
     /// <summary>The size of a cell in upright windows.</summary>
     Vector2 uprightCell;
+    int columns = 1;
 
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
@@ -33,15 +37,24 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         new TruckListOpenTAEvent().Track();
         mRealTruckSortIndex = DisplayOrder();
         FillWall();
+        ScrollToVehicle(ScrollTarget());
+        Hear<TruckPreviewEvent>(static e => lookedAt = e.truckId);
         ShowHall(isSeen: false);
         TakeMissingPictures();
         Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());
     }
 
+    /// <summary>The list stays where it is. When a shelf then holds more or fewer vehicles, the first in view stays in view.</summary>
     protected override void OnResize()
     {
-        if (scroll_truckList.Rect.Size != WallSize)
-            FillWall();
+        if (scroll_truckList.Rect.Size == WallSize)
+            return;
+        float shelf = scroll_truckList.Content.At.Y / mCustomTruckList.cellHeight;
+        int before = columns;
+        FillWall();
+        if (columns != before)
+            shelf = (int)MathF.Round(shelf) * before / columns;
+        mCustomTruckList.MoveToPos(0, -shelf * mCustomTruckList.cellHeight, duration: 0);
     }
 
     /// <summary>The size of the list, which fills the room between the rails, so that the wheel scrolls it everywhere.</summary>
@@ -50,7 +63,7 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
     void FillWall()
     {
         var wall = WallSize;
-        int columns = Engine.Screen.IsWide ? (int)((wall.X - WideMargins) / WideCellWidth) : 1;
+        columns = Engine.Screen.IsWide ? (int)((wall.X - WideMargins) / WideCellWidth) : 1;
         var cell = Engine.Screen.IsWide ? new(wall.X / columns, WideCellHeight) : uprightCell;
         mCustomTruckList.SetListSize(wall.X, wall.Y);
         mCustomTruckList.SetCellSize(cell.X, cell.Y);
@@ -58,9 +71,15 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         int shelves = Math.Max((mRealTruckSortIndex.Count + columns - 1) / columns, (int)(wall.Y / cell.Y));
         float margin = (wall.X - columns * cell.X) / 2;
         mCustomTruckList.InitList(InitTruckListItem, Object, shelves * columns, columns, left: margin, right: margin);
-        // The vehicle comes to the middle, as far as the list reaches above it.
-        int vehicle = ScrollTarget();
-        mCustomTruckList.MoveTo(vehicle, duration: 0, offset: Math.Min((wall.Y - cell.Y) / 2, vehicle / columns * cell.Y));
+    }
+
+    /// <summary>The vehicle comes to the middle, as far as the list reaches above it. Where several shelves fit, none is cut off above it.</summary>
+    void ScrollToVehicle(int index)
+    {
+        float cell = mCustomTruckList.cellHeight,
+            room = WallSize.Y - cell,
+            above = Engine.Screen.IsWide ? MathF.Floor(room / cell) * cell : room / 2;
+        mCustomTruckList.MoveTo(index, duration: 0, offset: Math.Min(above, index / columns * cell));
     }
 
     static List<int> DisplayOrder()
@@ -73,9 +92,13 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         return order;
     }
 
-    /// <summary>Returns the row of the vehicle in progress, or else of the last finished one.</summary>
+    /// <summary>Returns the row of the vehicle just looked at, or else of the one in progress or the last finished one.</summary>
     int ScrollTarget()
     {
+        int seen = mRealTruckSortIndex.IndexOf(lookedAt);
+        lookedAt = 0;
+        if (seen >= 0)
+            return seen;
         var states = mRealTruckSortIndex.ConvertAll(Trucks.GetTruckListItemState);
         return states.IndexOf(TruckListItemState.UnComplete) is >= 0 and var inWork
             ? inWork

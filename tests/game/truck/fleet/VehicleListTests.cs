@@ -171,6 +171,32 @@ public class VehicleListTests
     }
 
     [Fact]
+    public void The_list_stays_where_the_player_has_scrolled_it()
+    {
+        using var game = new FleetGame(count: 20);
+        for (int id = 1; id <= 10; id++)
+            Begin(id, steps: id < 10 ? 4 : 0);
+        OpenList(game);
+        UIKit.GetPanel(List)!.Object.GetInChildren<ScrollView>()!.Content.At = new(0, 0);
+        game.Frame(2);
+        game.Tap(Rows[1].btn_view);
+        Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
+        Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
+        game.Frame(2);
+        string[] seen = InView();
+        Assert.Equal("vehicle_2", seen[1]);
+
+        Engine.Resize(new(550, 970));
+        game.Frame(2);
+        Assert.Equal(seen[..2], InView()[..2]);
+        Engine.Resize(new(1280, 800));
+        game.Frame(2);
+        Assert.Contains(seen[0], InView());
+
+        static string[] InView() => [.. Rows.Select(static row => row.text_title.Value)];
+    }
+
+    [Fact]
     public void A_shelf_holds_several_vehicles_while_the_window_is_wide()
     {
         using var game = new FleetGame(count: 20);
