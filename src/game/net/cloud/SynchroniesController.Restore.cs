@@ -3,6 +3,9 @@ namespace Game.Common;
 // Decides when a newer copy from the server replaces the local progress.
 partial class SynchroniesController
 {
+    /// <summary>The player needs this long to see that the screen has changed under his mouse.</summary>
+    const float UnseenSeconds = .5f;
+
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
     CloudCopy? pending;
     bool hasReportedUnusableCopy;
@@ -91,7 +94,11 @@ partial class SynchroniesController
             yield return null;
         }
         bool isNoticed = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter || HasPlayedSinceAgreement;
-        if (!ApplyPending() || !isNoticed)
+        if (!ApplyPending())
+            yield break;
+        // What the player has just clicked may have made room for another button, which would cost him something.
+        Engine.Tweens.Call(UnseenSeconds, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
+        if (!isNoticed)
             yield break;
         yield return Wait.For(CanTell);
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
