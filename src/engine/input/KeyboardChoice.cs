@@ -114,6 +114,8 @@ public sealed class KeyboardChoice
             return null;
         all = [.. ReadingOrder.Sort(all)];
         int now = all.FindIndex(stop => stop.Object == null || stop.Object == chosen);
+        if (now < 0 && step > 0 && all.Find(static stop => PointOn(stop.Object!) != null).Object is { } first)
+            return first; // The player begins with what he sees, and not with what a list has scrolled away.
         if (now < 0 && step < 0)
             now = 0;
         return all[(now + step + all.Count) % all.Count].Object;

@@ -188,19 +188,33 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         return true;
     }
 
-    /// <summary>Scrolls until a part of the list is in view with a neighbour on each side, so that the player can go on to that.</summary>
+    /// <summary>
+    /// Scrolls until the entry to which a part of the list belongs is in view as a whole, and its neighbours as far as there is room, so that the
+    /// player can go on to them.
+    /// </summary>
     public void Reveal(SceneObject part)
     {
-        var place = ScreenPlace.RectOf(part);
-        Vector2 from = View.ToLocal2D(place.Min),
-            to = View.ToLocal2D(place.Min + place.Size),
-            neighbour = to - from;
-        var (low, high) = Limits();
+        var entry = part.Transform;
+        while (entry.Parent is { } parent && parent != Content)
+            entry = parent;
         var area = View.Area;
-        var way = Vector2.Max(area.Min - (from - neighbour), default) - Vector2.Max(to + neighbour - area.Max, default);
+        var shown = PlaceOf(entry.Object);
+        if (Horizontal && shown.Width > area.Width || Vertical && shown.Height > area.Height)
+            shown = PlaceOf(part); // The list has a single entry, which holds everything.
+        var neighbour = Vector2.Min(shown.Size, Vector2.Max(area.Size - shown.Size, default) / 2);
+        var way = Vector2.Max(area.Min - (shown.Min - neighbour), default) - Vector2.Max(shown.Max + neighbour - area.Max, default);
+        var (low, high) = Limits();
         var at = Vector2.Clamp(Content.At + way, low, high);
         Stop();
         Content.At = new(Horizontal ? at.X : Content.At.X, Vertical ? at.Y : Content.At.Y);
+    }
+
+    /// <summary>Returns where a part of the list lies, in the units of the view.</summary>
+    Rect PlaceOf(SceneObject part)
+    {
+        var place = ScreenPlace.RectOf(part);
+        var from = View.ToLocal2D(place.Min);
+        return new(from, View.ToLocal2D(place.Max) - from);
     }
 
     /// <summary>Turns the wheel over the list that lies open, for the keys that move through it.</summary>

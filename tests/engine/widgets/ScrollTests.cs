@@ -66,6 +66,33 @@ public class ScrollTests
     }
 
     [Fact]
+    public void A_row_comes_into_view_as_a_whole_when_a_button_in_it_is_chosen()
+    {
+        using var world = new TestWorld();
+        var view = View(TestWorld.Canvas(), new(400, 1000));
+        view.Object.Add<ClipArea>();
+        var rows = Enumerable
+            .Range(0, 5)
+            .Select(i => TestWorld.Box(view.Content.Object, "row", Middle + new Vector2(0, 100 - 200 * i), new(400, 200)))
+            .ToArray();
+        foreach (var row in rows)
+            TestWorld.Box(row, "button", row.Transform.Position.AsVector2() - new Vector2(0, 80), new(100, 40)).Add<Choosable>();
+        world.Frame();
+        foreach (var (row, isBack) in new[] { (0, false), (1, false), (2, false), (3, false), (4, false), (3, true), (2, true), (1, true) })
+        {
+            Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Tab, Shift: isBack)));
+            world.Frame();
+            Assert.InRange(ScreenPlace.RectOf(rows[row]).Centre.Y, Middle.Y - 101, Middle.Y + 101);
+        }
+
+        Engine.Input.Choice.Clear();
+        view.Content.At = new(0, 400);
+        world.Frame();
+        new Hand(world.Frame).Key(Key.Tab);
+        Assert.Equal(300, view.Content.At.Y); // Half of the row above shows that there is more.
+    }
+
+    [Fact]
     public void A_drag_moves_the_content_and_a_fling_runs_out()
     {
         using var world = new TestWorld();
