@@ -124,6 +124,9 @@ public sealed class RaceSceneTests : IDisposable
         string before = JsonUtils_Zanth.ToJson_Zanth(own[truckId]);
         RunUntil(RaceStage.StartScene);
         Assert.NotEqual(Player.raceCar.truck.BodyColour, Sim.OpponentCar.raceCar.truck.BodyColour);
+        Assert.True(
+            Vector4.Distance(Sim.RaceUIManager.playerProgressBar.fill.Color, Sim.RaceUIManager.opponentProgressBar.fill.Color) > .3f
+        );
         Assert.Equal(before, JsonUtils_Zanth.ToJson_Zanth(own[truckId]));
     }
 

@@ -3,7 +3,10 @@ namespace Race.UI;
 /// <summary>Shows how far one car has come along the strip.</summary>
 public sealed class RaceProgressBar : Component
 {
-    const float FillPaleness = .15f;
+    const float FillPaleness = .15f,
+        LeastDifference = .35f;
+
+    static readonly Color gold = new(1, .76f, .2f);
 
     /// <summary>The template gives the fill its width at the finish line.</summary>
     public Image fill = null!;
@@ -16,12 +19,19 @@ public sealed class RaceProgressBar : Component
 
     public void Init() => Set(0);
 
-    /// <summary>The fill takes the paint's hue in a light tone, because dark ones are lost on the dark strip.</summary>
-    public void Paint(Color colour)
+    /// <summary>
+    /// The fill takes the paint's hue in a light tone, because dark ones are lost on the dark strip. Where that would be much like the bar beside
+    /// it, the fill is white or golden instead.
+    /// </summary>
+    public void Paint(Color colour, RaceProgressBar? beside = null)
     {
         paint.Color = colour;
         float brightest = Math.Max(.01f, Math.Max(colour.R, Math.Max(colour.G, colour.B)));
-        fill.Color = Color.Mix(new(colour.R / brightest, colour.G / brightest, colour.B / brightest), Color.White, FillPaleness);
+        var light = Color.Mix(new(colour.R / brightest, colour.G / brightest, colour.B / brightest), Color.White, FillPaleness);
+        fill.Color =
+            beside == null
+                ? light
+                : new[] { light, Color.White, gold }.First(tone => Vector4.Distance(tone, beside.fill.Color) > LeastDifference);
     }
 
     public void Set(float ratio)

@@ -32,8 +32,8 @@ public sealed partial class RaceSimulator
         yield return null;
 
         var opponentParts = InitOpponent(mOpponentCarController, truckId);
-        RaceUIManager.playerProgressBar.Paint(mPlayerCarController.raceCar.truck.BodyColour);
-        RaceUIManager.opponentProgressBar.Paint(mOpponentCarController.raceCar.truck.BodyColour);
+        RaceUIManager.playerProgressBar.Paint(mPlayerCarController.raceCar.truck.RoadColour);
+        RaceUIManager.opponentProgressBar.Paint(mOpponentCarController.raceCar.truck.RoadColour, beside: RaceUIManager.playerProgressBar);
         track.Init(Cameras.raceCamera, mPlayerCarController.raceCar.head, mOpponentCarController.raceCar.head);
         Cameras.Init(mPlayerCarController.raceCar, mOpponentCarController.raceCar);
         Cameras.StartScene();

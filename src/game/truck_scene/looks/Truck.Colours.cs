@@ -6,14 +6,16 @@ namespace Zanth.Game;
 public sealed partial class Truck
 {
     /// <summary>The colour of the body, which is what the step with the most parts paints. A box behind the cab has a paint of its own.</summary>
-    public Color BodyColour =>
-        Content
-            .GetTruckAllStepConfigData(TruckId)
-            .Values.Where(static step => step.type == TruckStepType.ChangeColor)
-            .MaxBy(static step => step.relateModel.Count)
-            ?.relateModel.SelectMany(id => RenderersOf(id, Body, Livery))
-            .Where(Shows)
-            .MaxBy(static part => part.Mesh?.Bounds.Size.Length())
+    public Color BodyColour => ColourOfLargest(PaintSteps.MaxBy(static step => step.relateModel.Count)?.relateModel ?? []);
+
+    /// <summary>The colour that is seen most on the road: that of the box, if the vehicle has one.</summary>
+    public Color RoadColour => ColourOfLargest(PaintSteps.SelectMany(static step => step.relateModel));
+
+    IEnumerable<TruckStepConfigData> PaintSteps =>
+        Content.GetTruckAllStepConfigData(TruckId).Values.Where(static step => step.type == TruckStepType.ChangeColor);
+
+    Color ColourOfLargest(IEnumerable<string> modelIds) =>
+        modelIds.SelectMany(id => RenderersOf(id, Body, Livery)).Where(Shows).MaxBy(static part => part.Mesh?.Bounds.Size.Length())
             is { } largest
             ? OnScreen(largest.Materials[0].Get<Vector4>(Look.Colour).AsVector3())
             : Color.White;
