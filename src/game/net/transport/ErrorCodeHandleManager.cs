@@ -150,6 +150,9 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
         }
     }
 
-    /// <summary>Whether the question panel is closed. Features use the same panel for their own questions.</summary>
-    static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
+    /// <summary>
+    /// Whether the question panel is closed. Features use the same panel for their own questions. A finished vehicle drives out only once, so
+    /// nothing may cover that.
+    /// </summary>
+    static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && PlayerPlace.Now != ProcedureState.TruckOutsideEnter;
 }

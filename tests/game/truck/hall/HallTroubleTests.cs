@@ -77,6 +77,19 @@ public sealed class HallTroubleTests
     }
 
     [Fact]
+    public void A_notice_waits_until_the_finished_vehicle_has_driven_out()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("The server is back.");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.False(ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
+        game.RunUntilReady("GarageGainRewardPanel");
+    }
+
+    [Fact]
     public void A_drive_seen_again_of_a_vehicle_that_has_gone_out_of_date_ends_with_the_current_one()
     {
         using var game = WithFetchedVehicle(stepsLeft: 0);
