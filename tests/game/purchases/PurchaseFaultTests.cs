@@ -130,6 +130,23 @@ public class PurchaseFaultTests
     }
 
     [Fact]
+    public void A_year_without_adverts_is_not_sold_again_while_the_first_one_is_on_its_way()
+    {
+        using var game = StartInHall();
+        var year = new WebGetOrderEvent(ProductId.NO_ADS_YEAR_999);
+        game.Network.HoldResponse(Verify);
+        game.Buy(year);
+        game.RunUntil(() => game.Network.Sent(Verify).Count > 0);
+        Send(year);
+        game.Run(1);
+        Assert.Single(game.Network.Sent(Order));
+        game.Network.Release();
+        game.CollectRewards();
+        Send(year);
+        game.RunUntilShown("PaySheetPanel");
+    }
+
+    [Fact]
     public void The_stores_list_of_unfinished_payments_is_asked_for_until_it_comes()
     {
         using var game = StartInHall();

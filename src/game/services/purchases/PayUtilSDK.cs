@@ -154,6 +154,9 @@ public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStore
 
     // ---- verifying ----
 
+    /// <summary>Whether the product is paid for, and the server has yet to say so.</summary>
+    public bool IsVerifying(string productId) => mCacheOrderRecord.Values.Any(product => product.Id == productId);
+
     public void SendVerifyOrder(StoreProduct product, bool isDuplicateTransaction, bool isSubscribe = false)
     {
         Log.Info(

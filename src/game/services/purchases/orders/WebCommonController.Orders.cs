@@ -19,6 +19,11 @@ partial class WebCommonController
     {
         if (!Store.CheckCanReachStore())
             return;
+        if (e.productid == ProductId.NO_ADS_YEAR_999 && Store.IsVerifying(e.productid))
+        {
+            CommonTipPanel.ShowTip("pay_pending"); // Whoever has seen nothing happen would pay for a second year.
+            return;
+        }
         var command = new WebCommand(PayRoutes + "/order", OnGetOrderComplete_Zanth)
             .With("productid", e.productid)
             .With("sceneid", (int)e.sceneId)
