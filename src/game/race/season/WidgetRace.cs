@@ -205,10 +205,15 @@ public sealed class WidgetRace : Component, ICanGetModel
             settled.rankinfo = null; // A result whose reward has not come through is shown again.
         RefreshRedPoint(info);
         UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
-        if (isSignedUp)
-            yield return hall.StartRoutine(hall.TryEnter());
-        else
+        if (!isSignedUp)
+        {
             SignUp(info);
+            yield break;
+        }
+        // Without an answer, it would take the season away from the race hall, which is open by then.
+        refresh?.Stop();
+        Model.RaceBaseInfo ??= info;
+        yield return hall.StartRoutine(hall.TryEnter());
     }
 
     IEnumerator ShowSeasonEnd(RaceBaseInfo.LastRaceData last)

@@ -108,6 +108,23 @@ public sealed class SeasonFailureTests : IDisposable
     }
 
     [Fact]
+    public void The_season_goes_on_though_its_answer_is_lost_on_the_way_into_the_race_hall()
+    {
+        player.EnterRaceHall();
+        Game.Network.HoldResponse("/v2/racing/baseinfo", TestNetwork.Always);
+        Game.Network.HoldResponse("/v2/racing/racinghall");
+        int sent = Game.Network.Sent("/v2/racing/baseinfo").Count;
+        Game.Escape();
+        Game.RunUntil(() => Game.Network.Sent("/v2/racing/baseinfo").Count > sent);
+        Game.Run(2);
+        Game.Tap(Entry);
+        Game.Run(4.5f); // The game has given the first request up, and not the second.
+        Game.Network.Release();
+        Game.RunUntil(static () => IsInRaceHall);
+        Assert.InRange(Model<RaceModel>().GetRaceLeftTime(), 1, int.MaxValue);
+    }
+
+    [Fact]
     public void Without_an_answer_the_leaderboard_says_so_in_place_of_its_rows()
     {
         player.EnterRaceHall();
