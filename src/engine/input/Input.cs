@@ -311,7 +311,8 @@ public sealed class Input
         p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
         secondsToNextClick = 0;
         p.Camera = camera;
-        if (Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))
+        // The second press of a double click was meant for what the first one has replaced, and not for a field that has opened there.
+        if (clicks && Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))
         {
             interrupted = IsCovered(Selected) ? c as InputField : null;
             Selected = null;
