@@ -120,7 +120,9 @@ sealed class TextEditBuffer
     {
         if (!text.AsSpan().ContainsAnyInRange('\0', '\u001f'))
             return text;
-        text = text.ReplaceLineEndings(HasLines ? "\n" : " ").Replace('\t', ' ');
+        // A line that is copied as a whole brings its line break, which would leave a blank that nobody sees.
+        text = HasLines ? text.ReplaceLineEndings("\n") : text.Trim('\r', '\n').ReplaceLineEndings(" ");
+        text = text.Replace('\t', ' ');
         return string.Concat(text.Where(static c => c is '\n' or >= ' '));
     }
 

@@ -140,18 +140,23 @@ internal sealed class Identities
         return IssueToken(id);
     }
 
-    static string Hash(string id, string passphrase) => hasher.HashPassword(id, VietnameseTones.Compose(passphrase));
+    static string Hash(string id, string passphrase) => hasher.HashPassword(id, Normalize(passphrase));
 
-    /// <summary>Passphrases from before tones were put together are stored as they were typed.</summary>
+    /// <summary>A blank at the end is no part of the passphrase. Nobody sees it in the field, and a pasted line may bring one.</summary>
+    static string Normalize(string passphrase) => VietnameseTones.Compose(passphrase.TrimEnd());
+
+    /// <summary>Older passphrases are stored as they were typed, or with the blank that a pasted line break left behind.</summary>
     static PasswordVerificationResult Check(string id, string hash, string passphrase)
     {
-        string composed = VietnameseTones.Compose(passphrase);
-        var result = hasher.VerifyHashedPassword(id, hash, composed);
-        bool isOld =
-            result == PasswordVerificationResult.Failed
-            && composed != passphrase
-            && hasher.VerifyHashedPassword(id, hash, passphrase) != PasswordVerificationResult.Failed;
-        return isOld ? PasswordVerificationResult.SuccessRehashNeeded : result;
+        string normal = Normalize(passphrase);
+        var result = hasher.VerifyHashedPassword(id, hash, normal);
+        if (result != PasswordVerificationResult.Failed)
+            return result;
+        return new[] { passphrase, normal + " " }
+            .Where(older => older != normal)
+            .Any(older => hasher.VerifyHashedPassword(id, hash, older) != PasswordVerificationResult.Failed)
+            ? PasswordVerificationResult.SuccessRehashNeeded
+            : result;
     }
 
     /// <summary>Names that were registered while more spellings differed keep their own keys.</summary>

@@ -283,6 +283,34 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_line_that_is_pasted_with_its_end_leaves_no_blank()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        field.Select();
+        Engine.Device.Clipboard = "maple\r\ntree\n";
+        hand.Key(Key.V, control: true);
+        Assert.Equal("maple tree", field.Value);
+    }
+
+    [Fact]
+    public void A_double_click_on_what_opens_a_field_leaves_the_typing_in_it()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        Vector2 button = new(200, 200);
+        hand.Tap(button);
+        field.Select();
+        Engine.Input.DropDoubleClick();
+        Engine.Input.Add(new(InputKind.PointerDown, button, Clicks: 2));
+        Engine.Input.Add(new(InputKind.PointerUp, button));
+        hand.Type("Ida");
+        Assert.Equal("Ida", field.Value);
+    }
+
+    [Fact]
     public void Undo_takes_back_words_and_pastes_one_by_one()
     {
         using var world = new TestWorld();

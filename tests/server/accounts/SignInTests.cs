@@ -269,6 +269,22 @@ public sealed class SignInTests
         Assert.Equal(0, await player.Code("/identity/signin", Credentials(Name, Composed)));
     }
 
+    /// <summary>Whoever pasted a line with its end got a blank that he did not see.</summary>
+    [Theory]
+    [InlineData("maple tree 77 ", "maple tree 77")]
+    [InlineData("maple tree 77", "maple tree 77 ")]
+    public async Task A_blank_at_the_end_of_a_passphrase_keeps_nobody_out(string stored, string typed)
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post("/identity/register", Credentials("Otto"));
+        string id = server.Rows("SELECT id FROM identity")[0];
+        server.Rows($"UPDATE identity SET hash = '{new PasswordHasher<string>().HashPassword(id, stored)}' RETURNING id");
+        Assert.Equal(IdentityRules.WrongPassphraseCode, await player.Code("/identity/signin", Credentials("Otto", "maple tree 7")));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials("Otto", typed)));
+        Assert.Equal(0, await player.Code("/identity/signin", Credentials("Otto", stored)));
+    }
+
     [Fact]
     public async Task A_second_sign_in_needs_the_passphrase_of_the_first()
     {
