@@ -174,7 +174,7 @@ sealed class Career : IDisposable
             if (!isDone)
             {
                 Sleep(); // The day's share may be used up, such as the flights of the bee.
-                isDone = Try(errand);
+                isDone = Try(errand) || Try(Errand.Level) && Try(errand); // A level with a task has only one deal, and the next one has no task.
             }
             if (!isDone && !IsResumed)
                 throw mechanic.Game.Failure($"the game does not offer {errand.Name}");

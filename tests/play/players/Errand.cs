@@ -74,6 +74,8 @@ sealed record Errand(string Name, params string[] Way)
         Outcome = Activity("Pictures"),
     };
 
+    public static readonly Errand Level = new("cards", Result, Table, Cards, ChooseGame) { Outcome = Booked("outputWin") };
+
     /// <summary>These errands together enter every mode. A player of level 41 with a finished vehicle finds all of them open.</summary>
     public static readonly Errand[] All =
     [
@@ -86,7 +88,7 @@ sealed record Errand(string Name, params string[] Way)
         new("vehicles", "TruckMenuTruckListPanel/btn_view", "tab_vehicles/btn_menuItem"),
         new("race", wayToRace) { Outcome = Activity("Races") },
         new("blocks", Result, Tray, Blocks, ChooseGame) { Outcome = Booked("outputWin") },
-        new("cards", Result, Table, Cards, ChooseGame) { Outcome = Booked("outputWin") },
+        Level,
         new("streak", "CommonBuffActivityPanel/btn_play", "btn_streak"),
         // She comes to levels and pictures, and after a finished picture lies a free deal.
         new("bee", "GameFlyBeeMagicPanel/btn_ok", "GameFlyBeeMagicPanel/btn_adCheckCoupon", Table, Cards, ChooseGame)
