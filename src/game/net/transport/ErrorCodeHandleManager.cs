@@ -154,5 +154,5 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
     /// Whether the question panel is closed. Features use the same panel for their own questions. A finished vehicle drives out only once, so
     /// nothing may cover that.
     /// </summary>
-    static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && PlayerPlace.Now != ProcedureState.TruckOutsideEnter;
+    static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && Engine.Scenes.Active.Name != SceneRes.TruckDisplay;
 }

@@ -82,10 +82,10 @@ public sealed class HallTroubleTests
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
-        game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
+        game.RunUntil(static () => Engine.Scenes.Active.Name == SceneRes.TruckDisplay);
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("The server is back.");
         game.RunUntilShown("CommonQuestionTipPanel");
-        Assert.False(ProcedureManager.Instance.CurrentState is ProcedureTruckOutsideEnter);
+        Assert.Equal(SceneRes.Truck, Engine.Scenes.Active.Name);
         game.RunUntilReady("GarageGainRewardPanel");
     }
 
