@@ -99,6 +99,24 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_that_has_slipped_under_the_pointer_takes_no_click_for_a_moment()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var canvas = TestWorld.Canvas();
+        var aimedAt = TestWorld.Box(canvas, "aimed at", new(500, 500), new(100, 100)).Add<Taps>();
+        var other = TestWorld.Box(canvas, "other", new(500, 900), new(100, 100)).Add<Taps>();
+        world.Frame();
+        Engine.Input.ExpectChange(seconds: .5);
+        hand.Tap(new(500, 500));
+        (aimedAt.Transform.Position, other.Transform.Position) = (other.Transform.Position, aimedAt.Transform.Position);
+        hand.Tap(new(500, 500));
+        world.Run(1);
+        hand.Tap(new(500, 500));
+        Assert.Equal(("down up click", "down up down up click"), (string.Join(' ', aimedAt.Heard), string.Join(' ', other.Heard)));
+    }
+
+    [Fact]
     public void Losing_the_window_cancels_a_drag()
     {
         using var world = new TestWorld();

@@ -32,6 +32,7 @@ public sealed class Input
     /// <summary>A second press at the same place clicks only when it comes so many seconds after the first.</summary>
     double secondsToNextClick;
     Func<bool>? release;
+    SteadyTargets? steady;
 
     public Hits Hits { get; } = new();
 
@@ -73,6 +74,11 @@ public sealed class Input
 
     /// <summary>Lets all events wait, so that none acts too early and none is lost.</summary>
     public void HoldUntil(Func<bool> isOver) => release = isOver;
+
+    /// <summary>
+    /// Announces that the screen changes by itself now. So many seconds long, no click counts on what has moved to where the player aims.
+    /// </summary>
+    public void ExpectChange(double seconds) => steady = new(seconds);
 
     /// <summary>Whether there are events that still have to wait.</summary>
     public bool HasWaiting => queue.Count > 0 && IsHeld;
@@ -319,6 +325,8 @@ public sealed class Input
         }
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount == 1 && clicks ? FindHandler<IPointerClick>(p.Pressed) : null;
+        if (steady?.Allows(p.ClickHandler, p.Position) == false)
+            p.ClickHandler = null;
         p.Dragged = FindHandler<IDrag>(p.Pressed);
         SendTo<IDragPress>(p.Dragged, p, static (h, p) => h.OnDragPress(p));
         Pressed?.Invoke(p);

@@ -207,24 +207,25 @@ public sealed class CloudSaveTests
         AnswerWith(game, copy.ToJson());
         game.Save();
         Assert.Equal(999, Career.Wrenches);
-        game.Run(1);
         game.AssertAllIsWell();
     }
 
     [Fact]
-    public void A_click_on_what_a_newer_copy_has_just_replaced_does_nothing()
+    public void After_a_newer_copy_a_click_counts_only_on_what_was_there_before()
     {
         using var game = TableInGame.Start();
         game.Save();
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         game.RunUntilReady("GameNewResultPanel/btn_home");
-        var button = ScreenPlace.RectOf(Find("GameNewResultPanel/btn_home")).Centre;
         AnswerWith(game, NewerCopy().ToJson());
         game.Save();
-        game.Hand.Tap(button);
-        game.Run(2);
-        Assert.Equal((999, true), (Career.Wrenches, Shows("GameNewResultPanel")));
-        game.Hand.Tap(button);
+        var button = (RectTransform)Find("GameNewResultPanel/btn_home").Transform;
+        button.At += new Vector2(0, 500);
+        game.Hand.Tap(ScreenPlace.RectOf(button.Object).Centre);
+        game.Run(.1f);
+        Assert.True(Shows("GameNewResultPanel"));
+        button.At -= new Vector2(0, 500);
+        game.Hand.Tap(ScreenPlace.RectOf(button.Object).Centre);
         game.RunUntilGone("GameNewResultPanel");
     }
 

@@ -94,11 +94,8 @@ partial class SynchroniesController
             yield return null;
         }
         bool isNoticed = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter || HasPlayedSinceAgreement;
-        if (!ApplyPending())
-            yield break;
-        // What the player has just clicked may have made room for another button, which would cost him something.
-        Engine.Tweens.Call(UnseenSeconds, UIRoot.Instance.BlockClicks(this).Release, this, unscaled: true);
-        if (!isNoticed)
+        Engine.Input.ExpectChange(UnseenSeconds);
+        if (!ApplyPending() || !isNoticed)
             yield break;
         yield return Wait.For(CanTell);
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
