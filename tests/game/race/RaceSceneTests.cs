@@ -114,6 +114,18 @@ public sealed class RaceSceneTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>"Too early" speaks of changing gear, and would contradict "Slow start".</summary>
+    [Fact]
+    public void AStartWithoutGasIsJudgedByItsBannerAlone()
+    {
+        SkipToStartLine(RacePracticeMode.Drive);
+        game.RunUntilReady("throttle");
+        game.Hand.Tap(Find("throttle").Transform.Position.AsVector2());
+        RunUntil(RaceStage.Race);
+        Assert.True(Shows("PrepareTooEarly"));
+        Assert.DoesNotContain(Sim.RaceUIManager.meterHud.shiftUpTimingTextNode, static text => text.ActiveSelf);
+    }
+
     [Theory, InlineData(1, false), InlineData(2, false), InlineData(1, true), InlineData(2, true)]
     public void NoOpponentComesInThePlayersColour(int truckId, bool isPlayer)
     {

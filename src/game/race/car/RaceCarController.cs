@@ -101,7 +101,11 @@ public sealed class RaceCarController : Component
         if (!IsPlayer)
             return;
         RaceTemplates.Create($"Prepare{state}", mRaceSimulator.RaceUIManager.matchWidthCanvas.Transform).DestroyAfter(BannerSeconds);
-        ShowJudgement(state);
+        // "Too early" and "too late" speak of changing gear. At the start, the banner says that there was too little or too much gas.
+        if (state is RevolutionState.TooEarly or RevolutionState.TooLate)
+            mRaceSimulator.RaceUIManager.meterHud.ShowShiftUpTimingAnimation(state);
+        else
+            ShowJudgement(state);
         mRaceSimulator.TrackLaunch(state, EngineRpm);
     }
 
