@@ -140,6 +140,16 @@ public sealed class DealTests : IDisposable
         Assert.True(CardGame.Game.isDraw3);
     }
 
+    [Fact]
+    public void In_a_level_with_a_task_the_number_of_drawn_cards_changes_with_the_same_deal_too()
+    {
+        world.NewDeal(GameMode.PushMap);
+        Journey.PushMapLevelConfig!.type![Journey.NowPushMapLevelIndex.Value] = [(int)PushMapTaskLimitType.StepLimit, 0];
+        CardGame.Model<UserModel>().userData.userSetData[SetType.Draw3] = true;
+        world.NewDeal(GameMode.PushMap, DealType.Replay);
+        Assert.True(CardGame.Game.isDraw3);
+    }
+
     [Theory]
     [InlineData(GameMode.PushMap, true)]
     [InlineData(GameMode.Normal, false)]

@@ -86,9 +86,10 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         {
             Levels.newDealCount.Value++;
             Levels.isSpecialLevel.Value = false;
-            // The deals of the pictures are only known to be winnable when one card is drawn.
-            Game.isDraw3 = gameMode != GameMode.Strip && this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
         }
+        // The deals of the pictures are only known to be winnable when one card is drawn. A level with a task has no other deal.
+        if (dealType != DealType.Replay || PushMapDataQuery.instance.IsTaskShown())
+            Game.isDraw3 = gameMode != GameMode.Strip && this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
         GameLevelController.instance.RefreshDifficultyValue(dealType);
         ChooseLevel(dealType, gameMode, dealEntrance);
     }
