@@ -15,5 +15,7 @@ public static class IdentityRules
 
     public static bool IsValidName(string name) => name.Length is >= MinNameLength and <= MaxNameLength && Nicknames.Clean(name) == name;
 
-    public static bool IsValidPassphrase(string passphrase) => passphrase.Length is >= MinPassphraseLength and <= MaxPassphraseLength;
+    /// <summary>Blanks at the end do not count, see the server's <c>Identities</c>.</summary>
+    public static bool IsValidPassphrase(string passphrase) =>
+        passphrase.Length <= MaxPassphraseLength && passphrase.TrimEnd().Length >= MinPassphraseLength;
 }

@@ -72,12 +72,12 @@ public class AdvertPolicyTests
         using var game = AtTable(level);
         Assert.Equal(showsAdverts, IsBannerVisible);
         game.Network.DropRequest(Permission, TestNetwork.Always);
-        game.DealFromMenu();
+        game.DealFromMenu("btn_replay");
         game.Run(3);
         Assert.Equal((showsAdverts, showsAdverts), (Shows("AdvertPanel"), Shows(Banner)));
         game.RunUntilGone("AdvertPanel");
         game.Run(31);
-        game.DealFromMenu();
+        game.DealFromMenu("btn_replay");
         game.Run(3);
         Assert.False(Shows("AdvertPanel"));
     }

@@ -163,6 +163,10 @@ public sealed class TablePanelTests : IDisposable
         game.Open<GameLosePanel>(UICfg.GameLosePanel);
         Assert.False(ShellGame.Shows(UICfg.GameLosePanel, "btn_newDeal"));
 
+        journey.pushMapUserData.completeLevel += 2; // The player has gone on elsewhere, and a new deal leads to the level that he has reached.
+        game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
+        Assert.True(Shows("btn_newDeal"));
+
         static bool Shows(string button) => ShellGame.Shows(UICfg.MainSelectDealPanel, button);
     }
 

@@ -4,7 +4,7 @@ namespace Race.UI;
 public sealed class RaceProgressBar : Component
 {
     const float FillPaleness = .15f,
-        LeastDifference = .35f;
+        LeastDifference = .28f;
 
     static readonly Color gold = new(1, .76f, .2f);
 

@@ -88,7 +88,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
             Levels.isSpecialLevel.Value = false;
         }
         // The deals of the pictures are only known to be winnable when one card is drawn. A level with a task has no other deal.
-        if (dealType != DealType.Replay || PushMapDataQuery.instance.IsTaskShown())
+        if (dealType != DealType.Replay || PushMapDataQuery.instance.HasOnlyThisDeal())
             Game.isDraw3 = gameMode != GameMode.Strip && this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
         GameLevelController.instance.RefreshDifficultyValue(dealType);
         ChooseLevel(dealType, gameMode, dealEntrance);

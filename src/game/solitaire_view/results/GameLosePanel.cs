@@ -41,7 +41,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         this.CloseWithDeal();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
-        btn_newDeal.SetActive(Mode != GameMode.Strip && !PushMapDataQuery.instance.IsTaskShown());
+        btn_newDeal.SetActive(Mode != GameMode.Strip && !PushMapDataQuery.instance.HasOnlyThisDeal());
         Hear<GamePropChangeEvent>(e =>
         {
             if (e.GamePropId == GamePropId.Magic)

@@ -16,13 +16,16 @@ public sealed class PushMapDataQuery : OncePerRun<PushMapDataQuery>, ICanGetMode
     /// <summary>Whether the running deal is a journey level.</summary>
     public bool CheckHasTaskLevel() => Game.gameMode == GameMode.PushMap;
 
-    /// <summary>
-    /// Whether the task is displayed above the cards. A plain deal without a limit displays none. A deal with a task is always the same, so no
-    /// button offers another one.
-    /// </summary>
+    /// <summary>Whether the task is displayed above the cards. A plain deal without a limit displays none.</summary>
     public bool IsTaskShown() =>
         CheckHasTaskLevel()
         && (Journey.GetLimitType(), Journey.GetTargetType()) != ((int)PushMapTaskLimitType.NoLimit, (int)PushMapTaskTargetType.FinishGame);
+
+    /// <summary>
+    /// Whether a new deal would lay out the same cards, as a level with a task has only one deal. The player may have left the level behind on
+    /// another computer, and after the last one any of them comes next.
+    /// </summary>
+    public bool HasOnlyThisDeal() => IsTaskShown() && Journey.NowPushMapLevelIndex.Value == Journey.pushMapUserData.completeLevel;
 
     public bool IsCurTaskNeedFinishAllCard() => Journey.GetTargetType() == (int)PushMapTaskTargetType.FinishGame;
 

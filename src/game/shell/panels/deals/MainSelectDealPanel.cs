@@ -33,7 +33,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
         foreach (var button in ctn_btnLayout.Children)
             button.Object.SetActive(shown.Contains(button.Name));
-        if (PushMapDataQuery.instance.IsTaskShown())
+        if (PushMapDataQuery.instance.HasOnlyThisDeal())
             ctn_btnLayout.Find("btn_newDeal")!.Object.SetActive(false);
         NameDestinations();
         if (!WantsReplayOnTop)
