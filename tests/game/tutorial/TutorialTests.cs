@@ -110,7 +110,11 @@ public class TutorialTests
     [InlineData(Trouble.OwnerCloses)]
     public void A_player_who_reaches_the_garage_is_led_to_a_first_decoration(Trouble trouble, bool isWide = false)
     {
-        using var player = new Newcomer(Window(isWide), static () => GarageGame.Reach(level: 21), firstDay) { Trouble = trouble };
+        using var player = new Newcomer(Window(isWide), static () => GarageGame.Reach(level: 21), firstDay)
+        {
+            Trouble = trouble,
+            Starts = ["tab_garage/btn_menuItem"],
+        };
         player.PlayUntilDone(GUIDE_1007_4);
         player.Game.RunUntilEditIsOver();
         Assert.Equal(101, GarageGame.ShownAt(GuideManager.GARAGE_GUIDE_POINT_ID));
@@ -130,18 +134,21 @@ public class TutorialTests
         game.RunUntilReady("MainPanel/btn_strip");
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_way_to_the_garage_is_shown_until_something_has_been_bought_there(bool hasBought)
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_way_to_the_garage_is_shown_until_the_player_has_gone_it(bool hasGone, bool hasBought)
     {
         using var game = new FeatureGame(() =>
         {
             GarageGame.Reach(level: 21);
-            GuideManager.Instance.SetGuideCompleteData(firstDay);
+            GuideManager.Instance.SetGuideCompleteData(hasGone ? [.. firstDay, GUIDE_1007] : firstDay);
             if (hasBought)
                 Model<GarageModel>().UnlockDecoration(101);
         });
         game.Run(3);
-        Assert.Equal(!hasBought, GuideManager.Instance.Guiding);
+        Assert.Equal(!hasGone && !hasBought, GuideManager.Instance.Guiding);
     }
 
     [Fact]

@@ -56,11 +56,11 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
         return true;
     }
 
-    /// <returns>Whether the way to the garage is still to be shown, which it is until something has been decorated there.</returns>
+    /// <returns>Whether the way to the garage is still to be shown. Who has gone it once finds the rest of the lesson there.</returns>
     public bool DoGarageGuide()
     {
         var garage = Garage.GarageDataQuery.InstanceZanth;
-        if (garage.IsKnown || !garage.IsGarageUnlock())
+        if (IsGuideComplete(GUIDE_1007) || garage.IsKnown || !garage.IsGarageUnlock())
             return false;
         DoGuide(GUIDE_1007);
         return true;
