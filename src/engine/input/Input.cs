@@ -325,6 +325,8 @@ public sealed class Input
         }
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount == 1 && clicks ? FindHandler<IPointerClick>(p.Pressed) : null;
+        if (steady is { IsOver: true })
+            steady = null;
         if (steady?.Allows(p.ClickHandler, p.Position) == false)
             p.ClickHandler = null;
         p.Dragged = FindHandler<IDrag>(p.Pressed);

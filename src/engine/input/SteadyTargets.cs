@@ -17,6 +17,8 @@ sealed class SteadyTargets(double seconds)
         .Distinct()
         .ToDictionary(static target => target, ScreenPlace.RectOf);
 
+    public bool IsOver => Engine.Clock.Real > end;
+
     public bool Allows(SceneObject? target, Vector2 point) =>
-        target == null || Engine.Clock.Real > end || places.TryGetValue(target, out var place) && place.Contains(point);
+        target == null || places.TryGetValue(target, out var place) && place.Contains(point);
 }
