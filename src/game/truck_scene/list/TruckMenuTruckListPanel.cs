@@ -16,8 +16,8 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
     CustomList mCustomTruckList = null!;
     List<int> mRealTruckSortIndex = [];
 
-    /// <summary>The vehicle that the player has left the list to look at. The list opens there when he comes back.</summary>
-    static int lookedAt;
+    /// <summary>Where the list stood when the player left it to look at a vehicle. It opens there when he comes back.</summary>
+    static (float Shelf, int Columns)? left;
 
     /// <summary>The size of a cell in upright windows.</summary>
     Vector2 uprightCell;
@@ -37,23 +37,34 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         new TruckListOpenTAEvent().Track();
         mRealTruckSortIndex = DisplayOrder();
         FillWall();
-        ScrollToVehicle(ScrollTarget());
-        Hear<TruckPreviewEvent>(static e => lookedAt = e.truckId);
+        if (left is { } place)
+            ScrollToShelf(place.Shelf, place.Columns);
+        else
+            ScrollToVehicle(ScrollTarget());
+        left = null;
+        Hear<TruckPreviewEvent>(_ => left = (TopShelf, columns));
         ShowHall(isSeen: false);
         TakeMissingPictures();
         Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());
     }
 
-    /// <summary>The list stays where it is. When a shelf then holds more or fewer vehicles, the first in view stays in view.</summary>
     protected override void OnResize()
     {
         if (scroll_truckList.Rect.Size == WallSize)
             return;
-        float shelf = scroll_truckList.Content.At.Y / mCustomTruckList.cellHeight;
-        int before = columns;
+        var (shelf, before) = (TopShelf, columns);
         FillWall();
-        if (columns != before)
-            shelf = (int)MathF.Round(shelf) * before / columns;
+        ScrollToShelf(shelf, before);
+    }
+
+    /// <summary>How many shelves the list has scrolled away at its top.</summary>
+    float TopShelf => scroll_truckList.Content.At.Y / mCustomTruckList.cellHeight;
+
+    /// <summary>The list stays where it was. When a shelf now holds more or fewer vehicles, the first in view stays in view.</summary>
+    void ScrollToShelf(float shelf, int columnsBefore)
+    {
+        if (columns != columnsBefore)
+            shelf = (int)MathF.Round(shelf) * columnsBefore / columns;
         mCustomTruckList.MoveToPos(0, -shelf * mCustomTruckList.cellHeight, duration: 0);
     }
 
@@ -92,13 +103,9 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         return order;
     }
 
-    /// <summary>Returns the row of the vehicle just looked at, or else of the one in progress or the last finished one.</summary>
+    /// <summary>Returns the row of the vehicle in progress, or else of the last finished one.</summary>
     int ScrollTarget()
     {
-        int seen = mRealTruckSortIndex.IndexOf(lookedAt);
-        lookedAt = 0;
-        if (seen >= 0)
-            return seen;
         var states = mRealTruckSortIndex.ConvertAll(Trucks.GetTruckListItemState);
         return states.IndexOf(TruckListItemState.UnComplete) is >= 0 and var inWork
             ? inWork

@@ -177,14 +177,15 @@ public class VehicleListTests
         for (int id = 1; id <= 10; id++)
             Begin(id, steps: id < 10 ? 4 : 0);
         OpenList(game);
-        UIKit.GetPanel(List)!.Object.GetInChildren<ScrollView>()!.Content.At = new(0, 0);
+        Content().At = new(0, 400);
         game.Frame(2);
-        game.Tap(Rows[1].btn_view);
+        string[] seen = InView();
+        game.Tap(Rows.First(static row => row.btn_view.ActiveInHierarchy).btn_view);
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
         game.Frame(2);
-        string[] seen = InView();
-        Assert.Equal("vehicle_2", seen[1]);
+        Assert.Equal(400, Content().At.Y, tolerance: 1);
+        Assert.Equal(seen, InView());
 
         Engine.Resize(new(550, 970));
         game.Frame(2);
@@ -193,6 +194,7 @@ public class VehicleListTests
         game.Frame(2);
         Assert.Contains(seen[0], InView());
 
+        static RectTransform Content() => UIKit.GetPanel(List)!.Object.GetInChildren<ScrollView>()!.Content;
         static string[] InView() => [.. Rows.Select(static row => row.text_title.Value)];
     }
 
