@@ -210,7 +210,7 @@ public sealed class WidgetRace : Component, ICanGetModel
             SignUp(info);
             yield break;
         }
-        // Without an answer, it would take the season away from the race hall, which is open by then.
+        // If the refresh of the season gets no answer, it takes the season away, also from the race hall that is open by then.
         refresh?.Stop();
         Model.RaceBaseInfo ??= info;
         yield return hall.StartRoutine(hall.TryEnter());

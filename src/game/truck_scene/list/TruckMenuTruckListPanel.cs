@@ -17,7 +17,7 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
     List<int> mRealTruckSortIndex = [];
 
     /// <summary>Where the list stood when the player left it to look at a vehicle. It opens there when he comes back.</summary>
-    static (float Shelf, int Columns)? left;
+    static (float Shelf, int Columns)? placeToReturnTo;
 
     /// <summary>The size of a cell in upright windows.</summary>
     Vector2 uprightCell;
@@ -37,12 +37,12 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         new TruckListOpenTAEvent().Track();
         mRealTruckSortIndex = DisplayOrder();
         FillWall();
-        if (left is { } place)
+        if (placeToReturnTo is { } place)
             ScrollToShelf(place.Shelf, place.Columns);
         else
             ScrollToVehicle(ScrollTarget());
-        left = null;
-        Hear<TruckPreviewEvent>(_ => left = (TopShelf, columns));
+        placeToReturnTo = null;
+        Hear<TruckPreviewEvent>(_ => placeToReturnTo = (TopShelf, columns));
         ShowHall(isSeen: false);
         TakeMissingPictures();
         Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());

@@ -31,10 +31,9 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     void RefreshShow()
     {
         var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
+        bool hasOtherDeals = !PushMapDataQuery.instance.HasOnlyThisDeal();
         foreach (var button in ctn_btnLayout.Children)
-            button.Object.SetActive(shown.Contains(button.Name));
-        if (PushMapDataQuery.instance.HasOnlyThisDeal())
-            ctn_btnLayout.Find("btn_newDeal")!.Object.SetActive(false);
+            button.Object.SetActive(shown.Contains(button.Name) && (hasOtherDeals || button.Name != "btn_newDeal"));
         NameDestinations();
         if (!WantsReplayOnTop)
             return;
