@@ -123,6 +123,7 @@ sealed class GameProgram : IDisposable
         if (!window.IsOffscreen)
         {
             speaker = new(Engine.Sound);
+            Engine.Routines.Start(speaker.Reconnect());
             WindowIcon.Set(window);
         }
         yield return Wait.For(() => serving.IsCompleted);

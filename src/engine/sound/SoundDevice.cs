@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -8,16 +9,27 @@ namespace Pelvane;
 /// <summary>Streams the mix to the system's audio device. Without a device the game runs silently until one is plugged in.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
+    const string PulseAudio = "pulseaudio";
+    const float ReconnectSeconds = 3;
+
     readonly SoundMixer mixer;
     readonly float[] block = new float[2048];
     readonly GCHandle self;
     SDL_AudioStream* stream;
+    bool waitsForPulse;
 
     public SoundDevice(SoundMixer mixer)
     {
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
         SilenceAlsa();
+        SDL_AddEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
+        waitsForPulse = PulseServer.HasOutput() == false;
+        if (waitsForPulse)
+        {
+            Log.Warning("No sound: PulseAudio has no output.");
+            return;
+        }
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             Log.Warning($"No sound: {SDL_GetError()}");
@@ -26,7 +38,6 @@ public sealed unsafe class SoundDevice : IDisposable
         Open();
         if (stream == null)
             Log.Warning($"No sound device yet: {SDL_GetError()}");
-        SDL_AddEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
     }
 
     public bool IsOpen => stream != null;
@@ -47,6 +58,55 @@ public sealed unsafe class SoundDevice : IDisposable
             return;
         mixer.HasDevice = true;
         SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    void Close()
+    {
+        if (stream != null)
+            SDL_DestroyAudioStream(stream);
+        stream = null;
+        mixer.HasDevice = false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>
+    /// Opens the sound when PulseAudio has an output again, or after a restart of its server, because SDL connects to it only once. A resting game
+    /// does not wake for this.
+    /// </summary>
+    public IEnumerator Reconnect()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(ReconnectSeconds, wakes: false);
+            if (IsOpen && Driver == PulseAudio && !HasPlaybackDevice())
+            {
+                Log.Info("The sound server has ended.");
+                Close();
+                waitsForPulse = true;
+            }
+            if (waitsForPulse && PulseServer.HasOutput() == true)
+                OpenPulse();
+        }
+    }
+
+    void OpenPulse()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, PulseAudio); // Another driver could take the sound card before the server does.
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return;
+        Open();
+        waitsForPulse = !IsOpen;
+        if (IsOpen)
+            Log.Info("The sound server runs again.");
+        else
+            Close();
+    }
+
+    static bool HasPlaybackDevice()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
     }
 
     /// <summary>Linux's sound library would print some thirty lines when there is no device. SDL reports that too, in one.</summary>
@@ -93,10 +153,7 @@ public sealed unsafe class SoundDevice : IDisposable
     public void Dispose()
     {
         SDL_RemoveEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
-        if (stream != null)
-            SDL_DestroyAudioStream(stream);
-        mixer.HasDevice = false;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        Close();
         self.Free();
     }
 }
