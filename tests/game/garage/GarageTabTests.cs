@@ -80,6 +80,23 @@ public sealed class GarageTabTests
     }
 
     [Fact]
+    public void The_workshop_does_not_flash_up_between_the_vehicle_list_and_the_garage()
+    {
+        using var game = GarageGame.Start();
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.RunUntilShown("TruckMenuTruckListPanel");
+        game.Run(1);
+        game.Tap(Tab);
+        for (int i = 0; Manager.MainPanel == null; i++)
+        {
+            Assert.True(Shows("TruckMenuTruckListPanel"));
+            game.Frame(i);
+        }
+        game.Run(1);
+        Assert.False(Shows("TruckMenuTruckListPanel"));
+    }
+
+    [Fact]
     public void Who_leaves_while_the_garage_gets_ready_is_back_in_the_workshop()
     {
         using var game = GarageGame.Start(FinishVehicle);

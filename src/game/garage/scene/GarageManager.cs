@@ -101,6 +101,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         ShowRoom(true);
         yield return Engine.Renderer?.Meshes.HandOver(TruckManager.InstanceZanth.TruckCamera!, garageCamera);
         TruckManager.InstanceZanth.Exit();
+        UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
         mMainPanel = panel;
         panel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
         panel.Show();
