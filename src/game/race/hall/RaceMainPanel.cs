@@ -68,6 +68,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             InitWrenchFreeTime(mPlayerRaceData);
         });
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding()));
+        Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         if (RaceTries.IsLost(standing.openmatch) || RaceHallManager.Instance.IsStandingOld)
@@ -84,6 +85,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     protected override void OnClose()
     {
         base.OnClose();
+        Engine.Input.Returned -= OnPlayerReturned;
         StopRoutines();
         stage?.Clear();
         UIKit.ShowPanel(UICfg.TruckHallMenuPanel);
@@ -146,6 +148,13 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                 StartRoutine(FetchTopRows()); // The player may be among them.
             }
         );
+
+    /// <summary>The player may have raced on another computer.</summary>
+    void OnPlayerReturned(double awaySeconds)
+    {
+        if (!WebProxy.InstanceZanth.IsServerSilent)
+            StartRoutine(RefreshStanding());
+    }
 
     // ---- the top three ----
 

@@ -56,6 +56,19 @@ public sealed class SeasonTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void The_race_hall_shows_what_the_player_has_won_on_another_computer_meanwhile()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.GiveCups(300);
+        int cups = player.Booked("totalcup");
+        Game.Sleep(TimeSpan.FromSeconds(30));
+        Game.Hand.Key(Key.F9);
+        Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
+    }
+
     /// <summary>The result comes again with its reward, which would otherwise arrive without a word.</summary>
     void LoseTheClaim()
     {
