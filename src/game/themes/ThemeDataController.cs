@@ -12,10 +12,12 @@ public sealed class ThemeDataController : OncePerRun<ThemeDataController>, ICanG
     /// <param name="playerSelfSetBg">Whether the player chose the background by hand. Such a choice survives the next start.</param>
     public void SetCurTheme(ThemeType type, string id, bool playerSelfSetBg)
     {
+        var chosen = Themes.userThemeData;
+        if (type == ThemeType.CardFace && chosen[type] == id)
+            return; // On the own table or card back, the same press takes a photo off it. There is none on the card faces.
         this.GetModel<PushMapActivityModel>().playerTempPushMapThemeId.Value = "";
         if (type == ThemeType.Bg && playerSelfSetBg)
             Themes.HavePlayerSelfSetBg.Value = true;
-        var chosen = Themes.userThemeData;
         if (type is not (ThemeType.Bg or ThemeType.CardBack or ThemeType.CardFace) || chosen[type] == id)
             return;
         string old = chosen[type];

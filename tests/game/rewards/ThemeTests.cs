@@ -6,21 +6,27 @@ public sealed class ThemeTests : IDisposable
 
     readonly ShellGame game = new();
 
-    /// <summary>Sets up three backgrounds, of which the last must be unlocked by an advert.</summary>
+    /// <summary>Sets up three tables and three kinds of card faces. The last of each must be unlocked by an advert.</summary>
     public ThemeTests()
     {
-        var tables = new[] { "1", "2", "3" }.ToDictionary(
+        SetUp("themeBg", ThemeType.Bg);
+        SetUp("themeCardFace", ThemeType.CardFace);
+    }
+
+    static void SetUp(string config, ThemeType type)
+    {
+        var themes = new[] { "1", "2", "3" }.ToDictionary(
             static id => id,
-            static id => new ThemeData
+            id => new ThemeData
             {
                 id = id,
-                themeType = ThemeType.Bg,
+                themeType = type,
                 sortOrder = int.Parse(id),
                 isLocal = true,
                 isAdRewardOnly = id == "3",
             }
         );
-        ConfigFunc.instance.SaveConfig("themeBg", JsonUtils_Zanth.ToJson_Zanth(new ThemeConfigData { version = "9.0.0", data = tables }));
+        ConfigFunc.instance.SaveConfig(config, JsonUtils_Zanth.ToJson_Zanth(new ThemeConfigData { version = "9.0.0", data = themes }));
     }
 
     public void Dispose() => game.Dispose();
@@ -28,10 +34,10 @@ public sealed class ThemeTests : IDisposable
     static ThemeModel Themes => CardGame.Model<ThemeModel>();
 
     /// <summary>Taps the cell at the given position of the open list.</summary>
-    void Choose(int place)
+    void Choose(int place, string list = "mList_bg")
     {
         ShellGame
-            .Find(Panel, "mList_bg/content")
+            .Find(Panel, $"{list}/content")
             .Children.Single(cell => cell.Object.ActiveSelf && cell.Object.Get<ScrollRectItem>()!.mId == $"{place}")
             .Object.Name = $"table {place}";
         game.Tap(Panel, $"table {place}");
@@ -65,6 +71,18 @@ public sealed class ThemeTests : IDisposable
         game.Tap(Panel, "btn_done");
         game.Run(2);
         Assert.Single(refreshed);
+    }
+
+    [Fact]
+    public void A_press_on_the_chosen_card_faces_leaves_the_photo_on_the_table()
+    {
+        CardGame.Model<PushMapActivityModel>().playerTempPushMapThemeId.Value = "1";
+        game.Open<ThemePanel>(Panel);
+        game.Tap(Panel, "ctn_themeType_3");
+        Choose(1, "mList_cardFace");
+        Assert.Equal("1", CardGame.Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
+        Choose(2, "mList_cardFace");
+        Assert.Equal("", CardGame.Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
     }
 
     [Fact]
