@@ -152,6 +152,27 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_closes_the_hint_at_the_garage_and_goes_there_by_himself_is_shown_the_way_no_more()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            GarageGame.Reach(level: 21);
+            GuideManager.Instance.SetGuideCompleteData(firstDay);
+        });
+        game.RunUntil(static () => GuideManager.Instance.Guiding);
+        game.Run(1);
+        game.Escape();
+        game.EnterGarage();
+        game.Run(1);
+        game.Escape();
+        game.Tap("tab_workshop/btn_menuItem");
+        game.RunUntilHallIsBack();
+        game.Restart();
+        game.Run(3);
+        Assert.False(GuideManager.Instance.Guiding);
+    }
+
+    [Fact]
     public void A_refit_that_nobody_can_pay_for_does_not_hold_up_the_way_to_the_garage()
     {
         using var player = new Newcomer(

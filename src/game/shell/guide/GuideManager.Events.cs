@@ -161,6 +161,7 @@ partial class GuideManager
 
     void OnGarageEntered()
     {
+        CompleteGuide(GUIDE_1007); // Who has closed the hint and gone there by himself knows the way.
         if (!Garage.GarageDataQuery.InstanceZanth.IsKnown)
             DoGuide(GUIDE_1007_2);
     }
