@@ -12,7 +12,7 @@ public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
         feedback_node = null!,
         email_node = null!;
 
-    CommonFeedbackAndEmailPanelData panelData = new();
+    public CommonFeedbackAndEmailPanelData Data { get; private set; } = new();
 
     /// <param name="openType">One of <see cref="FeedbackOpenType"/>.</param>
     public static void OpenTab(int tab, int openType = FeedbackOpenType.Mail) =>
@@ -21,12 +21,12 @@ public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
             uiData: new CommonFeedbackAndEmailPanelData { feedbackOrEmail = tab, openType = openType }
         );
 
-    protected override void OnInit(IUIData? uiData) => panelData = uiData as CommonFeedbackAndEmailPanelData ?? panelData;
+    protected override void OnInit(IUIData? uiData) => Data = uiData as CommonFeedbackAndEmailPanelData ?? Data;
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        var wanted = uiData as CommonFeedbackAndEmailPanelData ?? panelData;
+        var wanted = uiData as CommonFeedbackAndEmailPanelData ?? Data;
         if (wanted.feedbackOrEmail is FeedbackTab or MailTab)
             UpdateTabShow(isFeedback: wanted.feedbackOrEmail == FeedbackTab, wanted.openType);
         Render.GarageRenderTextureCapturer.ShowBehind(this);
@@ -40,21 +40,21 @@ public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
 
     public void ShowFeedback(CommonFeedbackAndEmailPanelData record)
     {
-        panelData = record;
+        Data = record;
         UpdateTabShow(isFeedback: true, record.openType);
     }
 
     public void UpdateTabShow(bool isFeedback, int openType)
     {
         // The back stack reopens the panel with this record, and a player who closes a letter expects the list.
-        panelData.feedbackOrEmail = isFeedback ? FeedbackTab : MailTab;
+        Data.feedbackOrEmail = isFeedback ? FeedbackTab : MailTab;
         feedback_node.SetActive(isFeedback);
         btn_mail.SetActive(isFeedback);
         email_node.SetActive(!isFeedback);
         btn_feedback.SetActive(!isFeedback);
         if (isFeedback)
         {
-            feedbackComponent.OnFeedbackComponentSelect(panelData);
+            feedbackComponent.OnFeedbackComponentSelect(Data);
             new OpenFeedbackTAEvent { openfeedbacktype = openType }.Track();
         }
         else

@@ -80,6 +80,27 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void After_a_letter_the_list_stands_where_it_was()
+    {
+        for (int i = 0; i < 9; i++)
+            Deliver($"News {i}");
+        game.Tap(Entry);
+        game.RunUntil(static () => Titles.Length == 10);
+        game.Run(1);
+        static ScrollView Scroll() => Find($"{List}/list").Get<ScrollView>()!;
+        Scroll().ScrollFraction = new(0, .3f);
+        game.Run(1);
+        float place = Scroll().Content.At.Y;
+        game.Hand.Tap(RobotQueries.FindAll($"{List}/text_title").Last().Transform.Position.AsVector2() + new Vector2(0, 200));
+        game.RunUntilReady($"{Letter}/close");
+        game.Escape();
+        game.RunUntil(static () => Titles.Length == 10);
+        Assert.Equal(place, Scroll().Content.At.Y, .1);
+        game.Run(1);
+        Assert.Equal(place, Scroll().Content.At.Y, .1);
+    }
+
+    [Fact]
     public void The_letters_that_another_computer_has_read_are_no_longer_marked_once_the_list_is_open()
     {
         const string Dot = "widget_emailEntry/ctn_redPoint";

@@ -4,7 +4,7 @@ namespace Game.UI.common;
 public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
 {
     public CommonFeedbackAndEmailPanel parentPanel = null!;
-    public Transform Content = null!;
+    public RectTransform Content = null!;
     public WidgetEmailItem rowTemplate = null!;
     public Text text_emailCount = null!;
     public SceneObject ctn_emailCount = null!,
@@ -96,9 +96,14 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
         filling = parentPanel.StartRoutine(AddRows(letters)); // This tab is inactive while the feedback form shows.
     }
 
-    /// <summary>Adds one row a frame, so that a long list never stalls the panel.</summary>
+    /// <summary>The list will stand where it does now when the player comes back from a letter.</summary>
+    public void KeepPlace() => parentPanel.Data.lettersScrolled = Content.At.Y;
+
+    /// <summary>Adds one row a frame, so that a long list never stalls the panel. One to which the player comes back is there at once.</summary>
     IEnumerator AddRows(List<EmailSummary> letters)
     {
+        float scrolled = parentPanel.Data.lettersScrolled;
+        parentPanel.Data.lettersScrolled = 0;
         foreach (var letter in letters)
         {
             var row = rowTemplate.Object.Instantiate(Content).Get<WidgetEmailItem>()!;
@@ -108,8 +113,13 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
             widgetEmailItems[letter.mailid] = row;
             if (EmailStatus.IsUnread(letter.status))
                 SetUnreadCount(unreadEmailCount + 1);
-            yield return null;
+            if (scrolled == 0)
+                yield return null;
         }
+        if (scrolled == 0)
+            yield break;
+        Engine.Layout.Rebuild(Content.Object);
+        Content.At = Content.At with { Y = scrolled };
     }
 
     void OnEmailHaveRead(EmailHaveReadEvent e)

@@ -22,6 +22,9 @@ public sealed class CommonFeedbackAndEmailPanelData : UIPanelData
     public int openType;
     public int feedbackOrEmail = FeedbackTab;
 
+    /// <summary>How far the list of letters was scrolled when a letter was opened, to which the player comes back from it.</summary>
+    public float lettersScrolled;
+
     /// <summary>These run once, in this order, when the feedback form goes away.</summary>
     public Action? immediateCloseCallBack,
         closeCallBack;
