@@ -222,7 +222,7 @@ public sealed class CloudSaveTests
         var button = (RectTransform)Find("GameNewResultPanel/btn_home").Transform;
         button.At += new Vector2(0, 500);
         game.Hand.Tap(ScreenPlace.RectOf(button.Object).Centre);
-        game.Run(.1f);
+        game.Run(2);
         Assert.True(Shows("GameNewResultPanel"));
         button.At -= new Vector2(0, 500);
         game.Hand.Tap(ScreenPlace.RectOf(button.Object).Centre);

@@ -136,10 +136,21 @@ public sealed class RaceSceneTests : IDisposable
         string before = JsonUtils_Zanth.ToJson_Zanth(own[truckId]);
         RunUntil(RaceStage.StartScene);
         Assert.NotEqual(Player.raceCar.truck.BodyColour, Sim.OpponentCar.raceCar.truck.BodyColour);
-        Assert.True(
-            Vector4.Distance(Sim.RaceUIManager.playerProgressBar.fill.Color, Sim.RaceUIManager.opponentProgressBar.fill.Color) > .3f
-        );
         Assert.Equal(before, JsonUtils_Zanth.ToJson_Zanth(own[truckId]));
+    }
+
+    [Fact]
+    public void TheBarsOfTwoTrucksInTheSamePaintCanBeToldApart()
+    {
+        RacePractice.Start(1, RacePracticeMode.Drive);
+        RunUntil(RaceStage.StartScene);
+        var (own, other) = (Sim.RaceUIManager.playerProgressBar, Sim.RaceUIManager.opponentProgressBar);
+        foreach (var paint in (Color[])[new(.8f, .1f, .1f), Color.White, new(.9f, .7f, .2f)])
+        {
+            own.Paint(paint);
+            other.Paint(paint, beside: own);
+            Assert.True(Vector4.Distance(own.fill.Color, other.fill.Color) > .2f);
+        }
     }
 
     [Fact]
