@@ -129,14 +129,17 @@ public class PurchaseFaultTests
         );
     }
 
-    [Fact]
-    public void A_year_without_adverts_is_not_sold_again_while_the_first_one_is_on_its_way()
+    [Theory]
+    [InlineData(Verify)]
+    [InlineData(Delivery)]
+    public void A_year_without_adverts_is_not_sold_again_while_the_first_one_is_on_its_way(string stage)
     {
         using var game = StartInHall();
         var year = new WebGetOrderEvent(ProductId.NO_ADS_YEAR_999);
-        game.Network.HoldResponse(Verify);
+        game.Network.HoldResponse(stage);
         game.Buy(year);
-        game.RunUntil(() => game.Network.Sent(Verify).Count > 0);
+        int sent = game.Network.Sent(stage).Count;
+        game.RunUntil(() => game.Network.Sent(stage).Count > sent);
         Send(year);
         game.Run(1);
         Assert.Single(game.Network.Sent(Order));

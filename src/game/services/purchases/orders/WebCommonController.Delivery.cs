@@ -1,6 +1,9 @@
 // Fetches the paid orders and grants their goods.
 partial class WebCommonController
 {
+    /// <summary>Whether something has been paid for, and the server has not answered yet what to grant for it.</summary>
+    bool isDeliveryDue;
+
     /// <summary>The answer may only come when another player has signed in. The goods then wait for the buyer's next login.</summary>
     void OnWebRequestDeliveryEvent(WebRequestDeliveryEvent e)
     {
@@ -16,6 +19,7 @@ partial class WebCommonController
     void OnRequestDeliveryComplete(string json, int buyer, bool showsErrors)
     {
         var reply = WebResult<DeliveryOrderResult>.Read(json);
+        isDeliveryDue &= reply.code == WebResultCode.NetError;
         if (showsErrors)
             DataOrShowError(reply, WebReportErrorType.RequestDeliveryComplete, nameof(OnRequestDeliveryComplete));
         if (reply is { code: WebResultCode.Success, data: { purchaselist.Count: > 0 } delivery })

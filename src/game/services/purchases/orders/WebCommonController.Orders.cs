@@ -19,7 +19,7 @@ partial class WebCommonController
     {
         if (!Store.CheckCanReachStore())
             return;
-        if (e.productid == ProductId.NO_ADS_YEAR_999 && Store.IsVerifying(e.productid))
+        if (e.productid == ProductId.NO_ADS_YEAR_999 && (isDeliveryDue || Store.IsVerifying(e.productid)))
         {
             CommonTipPanel.ShowTip("pay_pending"); // Whoever has seen nothing happen would pay for a second year.
             return;
@@ -94,6 +94,7 @@ partial class WebCommonController
         }
         if (isFirstReport)
             PurchaseAnalytics.VerifyOrderCompleteReport(productInfo, isSandbox: verified.sandbox == 1, reply.reason ?? "");
+        isDeliveryDue = true;
         this.SendEvent(new WebRequestDeliveryEvent());
     }
 
