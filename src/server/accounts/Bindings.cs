@@ -108,6 +108,12 @@ internal sealed class Bindings
             bool isNew = !sessions.HasAny(owner);
             if (isNew && player == null || accounts.IsPlayedBy(call, owner))
                 return Bound;
+            if (isNew && player is { } guest && Of(guest).Count == 0)
+            {
+                // Somebody has made the sign-in at another player's computer. This guest's progress has no other name, so it goes along.
+                database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
+                return Bound;
+            }
             return isNew ? OwnedByNewAccount : OwnedByAnother;
         }
 

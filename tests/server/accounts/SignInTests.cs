@@ -162,6 +162,22 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public async Task A_guest_takes_his_progress_into_the_sign_in_that_somebody_else_has_made_for_him()
+    {
+        await using var server = new TestServer();
+        Player anna = await Guest(server, "a"),
+            grandpa = await Guest(server, "b");
+        await anna.Post(Bind, await Proof(anna, "June"));
+        var proof = await Proof(anna, "Grandpa");
+        Assert.Equal(2, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
+        string own = grandpa.UserId;
+        Assert.Equal(0, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
+        Assert.Equal(1, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
+        await LogInAs(grandpa, LogIn, proof);
+        Assert.Equal(own, grandpa.UserId);
+    }
+
+    [Fact]
     public async Task A_registration_and_a_bind_whose_responses_were_lost_succeed_again()
     {
         await using var server = new TestServer();
