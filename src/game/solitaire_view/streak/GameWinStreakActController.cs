@@ -7,11 +7,21 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
     static readonly CardSuit[] suits = [CardSuit.Spade, CardSuit.Heart, CardSuit.Club, CardSuit.Diamond];
     static readonly PilesType[] searchOrder = [.. Piles.Tables, PilesType.Waste, PilesType.Stock];
 
+    /// <summary>The panel has faded out by then.</summary>
+    const int AfterPanelMilliseconds = 300;
+
     KlondikeLogicalController mKlondikeLogicalController = null!;
     ClickBlock? block;
 
     GameModel Game => this.GetModel<GameModel>();
     static ActivityQuery Query => ActivityQuery.Instance;
+
+    protected override void OnCreate() =>
+        this.Hear<StreakPanelCloseEvent>(_ =>
+        {
+            if (!Game.isSimulateLevel)
+                CheckStreakAction(AfterPanelMilliseconds); // The player may have switched the tanks on before his first move.
+        });
 
     public void SetLogicalController(KlondikeLogicalController logicalController) => mKlondikeLogicalController = logicalController;
 

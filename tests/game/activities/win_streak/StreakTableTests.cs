@@ -61,6 +61,22 @@ public class StreakTableTests
     }
 
     [Fact]
+    public void Tanks_that_are_switched_on_before_the_first_move_are_laid_out()
+    {
+        using var game = StartWithStreak(8);
+        Model<ActivityModel>().SetIsUseWinStreakBuff(false);
+        Deal(new(1));
+        game.Run(2);
+        AssertLaidOut(game, tanks: 0);
+        game.Tap("widget_activityEntry/btn_streak");
+        game.Tap("CommonBuffActivityPanel/useSwitch");
+        game.Escape();
+        game.Run(2);
+        AssertLaidOut(game, tanks: 3);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_streak_of_ten_ends_in_a_sound_table_wherever_it_is_interrupted()
     {
         using var game = StartWithStreak(10);

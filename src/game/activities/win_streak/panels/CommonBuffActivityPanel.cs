@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>Shows the four tanks of the win streak, and lets the player switch their buff off.</summary>
-public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, IBackKeyHandler
+public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     /// <summary>The bar's width without wins, and how far its ends lie from a tank's holder.</summary>
     const float EmptyWidth = 38,
@@ -33,6 +33,12 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, IBackKeyHan
             tank.RefreshState();
         useSwitch.IsOn = Query.IsUseStreakBuff();
         new BuffOpenTAEvent().Track();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        this.SendEvent(new StreakPanelCloseEvent());
     }
 
     float BarWidth(int wins)

@@ -12,3 +12,6 @@ public sealed record CheckWinningStreakEvent(List<WinningStreakActionData> actio
 
 /// <summary>The number of wins in a row may have changed.</summary>
 public sealed record RefreshStreakEntryIconEvent;
+
+/// <summary>The panel in which the player switches the tanks on and off has closed.</summary>
+public sealed record StreakPanelCloseEvent;
