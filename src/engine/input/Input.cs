@@ -297,6 +297,8 @@ public sealed class Input
             pointers[e.Pointer] = p = new() { Id = e.Pointer, Position = e.Position };
         p.Delta = e.Position - p.Position;
         p.Position = e.Position;
+        if (e.Kind == InputKind.PointerDown)
+            p.Shift = e.Shift;
         return p;
     }
 

@@ -29,6 +29,7 @@ public enum Key
     LShift,
     Back,
     Delete,
+    Insert,
     Left,
     Right,
     Up,
@@ -108,6 +109,7 @@ public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control
 /// <param name="WheelAcross">How far the wheel was tilted to the right, or two fingers have moved there on a touchpad.</param>
 /// <param name="Clicks">The number of a press in a quick series at one place: 2 for the second press of a double click.</param>
 /// <param name="Seconds">The window system's timestamp of a press.</param>
+/// <param name="Shift">Whether the Shift key is held at a press.</param>
 public readonly record struct InputEvent(
     InputKind Kind,
     Vector2 Position = default,
@@ -117,5 +119,6 @@ public readonly record struct InputEvent(
     float Wheel = 0,
     float WheelAcross = 0,
     int Clicks = 1,
-    double? Seconds = null
+    double? Seconds = null,
+    bool Shift = false
 );

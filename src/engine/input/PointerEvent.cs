@@ -16,6 +16,9 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
     public float PressTime { get; internal set; }
 
+    /// <summary>Whether the Shift key was held at the press.</summary>
+    public bool Shift { get; internal set; }
+
     /// <summary>The object that was under the pointer when it was pressed.</summary>
     public SceneObject? Pressed { get; internal set; }
 

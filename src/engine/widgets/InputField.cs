@@ -10,6 +10,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     readonly TextEditBuffer buffer = new();
     string composing = "";
     float lastPress = float.MinValue;
+    int pressedAt,
+        presses;
     Vector2 home;
     TextCursor? cursor;
 
@@ -153,6 +155,18 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             case Key.End or Key.Down:
                 buffer.MoveCaret(key.Control ? int.MaxValue : places.EndOf(places.LineOf(caret)), key.Shift);
                 break;
+            case Key.C or Key.Insert when key.Control:
+                Copy();
+                break;
+            case Key.X when key.Control:
+            case Key.Delete when key.Shift && from != to && !IsSecret:
+                if (Copy())
+                    buffer.Insert("");
+                break;
+            case Key.V when key.Control:
+            case Key.Insert when key.Shift:
+                buffer.Insert(Engine.Device.Clipboard);
+                break;
             case Key.Back:
                 buffer.Remove(-1, key.Control);
                 break;
@@ -177,20 +191,23 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             case Key.A when key.Control:
                 buffer.Select(0, Value.Length);
                 break;
-            case Key.C when key.Control && from != to && !IsSecret:
-                Engine.Device.Clipboard = buffer.SelectedText;
-                break;
-            case Key.X when key.Control && from != to && !IsSecret:
-                Engine.Device.Clipboard = buffer.SelectedText;
-                buffer.Insert("");
+            case Key.Y when key.Control:
+            case Key.Z when key.Control && key.Shift:
+                buffer.Redo();
                 break;
             case Key.Z when key.Control:
                 buffer.Undo();
                 break;
-            case Key.V when key.Control:
-                buffer.Insert(Engine.Device.Clipboard);
-                break;
         }
+    }
+
+    /// <returns>Whether anything has been copied.</returns>
+    bool Copy()
+    {
+        if (IsSecret || buffer.SelectedText == "")
+            return false;
+        Engine.Device.Clipboard = buffer.SelectedText;
+        return true;
     }
 
     /// <summary>Moves the focus to the next of the usable fields that share this one's parent, or else from the last one to what follows it.</summary>
@@ -216,14 +233,23 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             return;
         Select();
         int at = Text.Layout.IndexAt(e.In(Text.Rect));
-        bool again = e.PressTime - lastPress < DoubleTapSeconds && at == buffer.Caret;
+        presses = e.PressTime - lastPress < DoubleTapSeconds && at == pressedAt ? presses + 1 : 1;
+        pressedAt = at;
         lastPress = e.PressTime;
         Edit(() =>
         {
-            buffer.MoveCaret(at);
-            if (again)
+            buffer.MoveCaret(at, extendSelection: e.Shift && presses == 1);
+            if (presses == 2)
                 buffer.Select(buffer.Next(Math.Min(at + 1, Value.Length), -1, word: true), buffer.Next(at, 1, word: true));
+            else if (presses > 2)
+                SelectParagraph(at);
         });
+    }
+
+    void SelectParagraph(int at)
+    {
+        int end = Value.IndexOf('\n', at);
+        buffer.Select(Value[..at].LastIndexOf('\n') + 1, end < 0 ? Value.Length : end);
     }
 
     public void OnDrag(PointerEvent e)

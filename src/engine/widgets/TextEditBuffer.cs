@@ -9,8 +9,9 @@ sealed class TextEditBuffer
     public int Caret { get; private set; }
     int anchor;
 
-    /// <summary>What stood there before each edit of the player, the latest last.</summary>
-    readonly Stack<(string Value, int Caret)> past = [];
+    /// <summary>What stood there before each edit of the player, and what he has taken back, the latest last.</summary>
+    readonly Stack<(string Value, int Caret)> past = [],
+        future = [];
 
     /// <summary>Where the letters that were typed in one go end.</summary>
     int typedUpTo = -1;
@@ -34,16 +35,23 @@ sealed class TextEditBuffer
         Caret = isAtEnd ? Value.Length : Math.Min(Caret, Value.Length);
         anchor = isAtEnd ? Caret : Math.Min(anchor, Value.Length);
         past.Clear();
+        future.Clear();
     }
 
     /// <summary>Takes the last edit back. Letters that were typed in one go count as one, up to a space.</summary>
-    public void Undo()
+    public void Undo() => Step(past, future);
+
+    /// <summary>Brings back what <see cref="Undo"/> has taken.</summary>
+    public void Redo() => Step(future, past);
+
+    void Step(Stack<(string Value, int Caret)> from, Stack<(string Value, int Caret)> to)
     {
-        if (!past.TryPop(out var before))
+        if (!from.TryPop(out var other))
             return;
-        Value = before.Value;
+        to.Push((Value, Caret));
+        Value = other.Value;
         typedUpTo = -1;
-        MoveCaret(before.Caret);
+        MoveCaret(other.Caret);
     }
 
     /// <param name="extendSelection">True selects up to the new position; false clears the selection.</param>
@@ -84,7 +92,10 @@ sealed class TextEditBuffer
     {
         bool goesOn = from == to && from == typedUpTo && text is [not ' '];
         if (!goesOn && (from != to || text != ""))
+        {
             past.Push((Value, Caret));
+            future.Clear();
+        }
         typedUpTo = text.Length == 1 ? from + 1 : -1;
         Value = Value[..from] + text + Value[to..];
         MoveCaret(from + text.Length);

@@ -172,7 +172,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     InputKind.PointerDown,
                     window.ToScreen(e.button.x, e.button.y),
                     Clicks: e.button.clicks,
-                    Seconds: e.button.timestamp / 1e9
+                    Seconds: e.button.timestamp / 1e9,
+                    Shift: Has(SDL_GetModState(), SDL_Keymod.SDL_KMOD_SHIFT)
                 )
             ),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT => new(

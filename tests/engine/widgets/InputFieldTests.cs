@@ -329,6 +329,40 @@ public class InputFieldTests
             values.Add(field.Value);
         }
         Assert.Equal(["An old oak", "An old", "An ", "An "], values);
+
+        hand.Key(Key.Y, control: true);
+        Assert.Equal("An old", field.Value);
+        hand.Key(Key.Z, shift: true, control: true);
+        hand.Key(Key.Y, control: true);
+        hand.Key(Key.Y, control: true);
+        Assert.Equal("An old oak tree", field.Value);
+        hand.Key(Key.Z, control: true);
+        hand.Type("!");
+        hand.Key(Key.Y, control: true); // What was taken back is gone once something else is written.
+        Assert.Equal("An old oak!", field.Value);
+    }
+
+    [Fact]
+    public void A_third_click_marks_the_line_and_Shift_marks_up_to_a_click()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: true, width: 900);
+        field.Value = "First line\nsecond line";
+        for (int i = 0; i < 3; i++)
+            hand.Tap(Before(field, 14));
+        hand.Key(Key.Insert, control: true);
+        Assert.Equal("second line", Engine.Device.Clipboard);
+
+        world.Run(1);
+        hand.Tap(Before(field, 0));
+        Engine.Input.Add(new(InputKind.PointerDown, Before(field, 6), Shift: true));
+        world.Frame();
+        hand.Release();
+        hand.Key(Key.Delete, shift: true);
+        Assert.Equal(("line\nsecond line", "First "), (field.Value, Engine.Device.Clipboard));
+        hand.Key(Key.Insert, shift: true);
+        Assert.Equal("First line\nsecond line", field.Value);
     }
 
     [Fact]
