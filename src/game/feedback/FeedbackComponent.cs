@@ -49,7 +49,11 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         callbacks?.Invoke();
     }
 
-    public void OnTextChanged() => text_length.Value = $"{inputField_tip.Value.Length} / {mCharacterLimit_tip}";
+    public void OnTextChanged()
+    {
+        text_length.Value = $"{inputField_tip.Value.Length} / {mCharacterLimit_tip}";
+        User.FeedbackContent_tip = inputField_tip.Value; // The game may be closed while the form is open.
+    }
 
     public void PanelClose() => parentPanel.CloseSelf();
 

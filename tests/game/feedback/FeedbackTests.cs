@@ -190,6 +190,15 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_is_half_written_waits_for_the_next_start()
+    {
+        Write(Letter);
+        game.Restart();
+        OpenForm();
+        Assert.Equal(Letter, Typed);
+    }
+
+    [Fact]
     public void A_server_error_leads_to_the_form_which_sends_no_blank_text()
     {
         ErrorCodeHandleManager.Instance.HandleServerActiveError(101, "broken");

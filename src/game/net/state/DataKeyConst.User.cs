@@ -21,6 +21,7 @@ partial class DataKeyConst
         DEVICE_PLAN = "DEVICE_PLAN",
         DEVICE_PLAN2 = "DEVICE_PLAN2",
         AREACODE = "AREACODE",
+        UnsentFeedback = "UnsentFeedback",
         FeedbackNotificationPermissionShow = "FeedbackNotificationPermissionShow",
         AllTruckOverNotificationPermissionShow = "AllTruckOverNotificationPermissionShow",
         AppleLoginToken = "AppleLoginToken",

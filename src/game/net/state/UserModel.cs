@@ -65,8 +65,14 @@ public sealed partial class UserModel : AbstractModel
     /// <summary>Whether the player has left the game to fill in the questionnaire.</summary>
     public bool IsClickQuestionnaireJumpBackground;
     public PlayerPrefsStringProperty EmailAddress { get; } = new(DataKeyConst.USER_EMAIL_ADDRESS, "");
-    public string FeedbackContent_tip = "",
-        FeedbackContent_email = "";
+    public string FeedbackContent_email = "";
+
+    /// <summary>The letter that the player has not sent yet.</summary>
+    public string FeedbackContent_tip
+    {
+        get => GameStorageTool.LoadString(DataKeyConst.UnsentFeedback, "");
+        set => GameStorageTool.SaveString(DataKeyConst.UnsentFeedback, value);
+    }
 
     /// <summary>The server's id for the feedback being sent; 0 until it has arrived.</summary>
     public int FeedbackId;
