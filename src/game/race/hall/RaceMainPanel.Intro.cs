@@ -9,6 +9,9 @@ partial class RaceMainPanel
         RecordSoundDelaySeconds = .8f,
         WeakGuideDelaySeconds = 1.8f;
 
+    /// <summary>Whether the player has seen what he had gained. What the hall shows from now on is no news at his next visit.</summary>
+    bool isIntroOver;
+
     /// <summary>Shows the old figures where the intro is about to count to better ones.</summary>
     void ShowStanding(RaceRankRecord lastVisit)
     {
@@ -39,6 +42,7 @@ partial class RaceMainPanel
         else
             CommonGuideHandPanel.HideWeakGuide();
         Model.RaceRankRecord = new(now);
+        isIntroOver = true;
     }
 
     static IEnumerator CountToRecord(Text text, int from, int to, Func<int, string> format, SceneObject effect)

@@ -145,6 +145,8 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                     return;
                 InitWrenchFreeTime(result!.data!);
                 ShowStanding(new(mPlayerRaceData));
+                if (isIntroOver)
+                    Model.RaceRankRecord = new(mPlayerRaceData);
                 StartRoutine(FetchTopRows()); // The player may be among them.
             }
         );

@@ -67,6 +67,7 @@ public sealed class SeasonTests : IDisposable
         Game.Sleep(TimeSpan.FromSeconds(30));
         Game.Hand.Key(Key.F9);
         Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
+        Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
     }
 
     /// <summary>The result comes again with its reward, which would otherwise arrive without a word.</summary>
