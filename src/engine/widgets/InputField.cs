@@ -31,6 +31,9 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     /// <summary>Returns what the field takes of a new text, given what else stands in it. Null takes everything.</summary>
     public Func<string, string, string>? Accepts { get; set; }
 
+    /// <summary>Called before a text is pasted. Returns whether the owner has taken a picture from the clipboard instead.</summary>
+    public Func<bool>? TakesPicture { get; set; }
+
     /// <summary>Whether the field is multiline, so that Enter inserts a line break.</summary>
     public bool HasLines { get; set; }
 
@@ -165,7 +168,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 break;
             case Key.V when key.Control:
             case Key.Insert when key.Shift:
-                buffer.Insert(Engine.Device.Clipboard);
+                if (TakesPicture?.Invoke() != true)
+                    buffer.Insert(Engine.Device.Clipboard);
                 break;
             case Key.Back:
                 buffer.Remove(-1, key.Control);

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>Puts an image on the clipboard. The window system requests its bytes through a callback when they are pasted.</summary>
+/// <summary>Puts an image on the clipboard, and reads one. The window system requests its bytes through a callback when they are pasted.</summary>
 static unsafe class SdlClipboard
 {
     /// <summary>The buffers are pinned, because native code reads them.</summary>
@@ -32,6 +32,22 @@ static unsafe class SdlClipboard
             byte** kinds = stackalloc[] { first, second, third };
             return SDL_SetClipboardData(&OnDataRequested, null, 0, kinds, (nuint)(needsBitmap ? 3 : 2));
         }
+    }
+
+    public static byte[]? GetImage()
+    {
+        foreach (string kind in (ReadOnlySpan<string>)["image/png", "image/jpeg", "image/bmp"])
+        {
+            nuint size;
+            nint data = SDL_GetClipboardData(kind, &size);
+            if (data == 0)
+                continue;
+            byte[] file = new ReadOnlySpan<byte>((void*)data, (int)size).ToArray();
+            SDL_free(data);
+            if (file.Length > 0)
+                return file;
+        }
+        return null;
     }
 
     static byte[] Pinned(byte[] bytes)

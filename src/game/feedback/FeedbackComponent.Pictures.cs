@@ -77,6 +77,16 @@ partial class FeedbackComponent
         showsWaitPanel = false;
     }
 
+    bool PastePicture()
+    {
+        if (mScreenshotList.Count == MaxPictures || Engine.Device.CopiedImage is not { } file)
+            return false;
+        if (FeedbackPictures.Load(file, mScreenshotWidth) is not { } picture)
+            return false;
+        AddTexture(picture);
+        return true;
+    }
+
     public void AddTexture(Texture picture)
     {
         var thumbnail = screenshotTemplate.Object.Instantiate(ctn_screenshot);

@@ -11,9 +11,11 @@ static class FeedbackPictures
     const int MaxSide = 16_384;
 
     /// <summary>Returns the picture, reduced to the given width if it is wider; null when the file is no usable picture.</summary>
-    public static Texture? Load(string path, int maxWidth)
+    public static Texture? Load(string path, int maxWidth) => Read(path) is { } file ? Load(file, maxWidth) : null;
+
+    public static Texture? Load(byte[] file, int maxWidth)
     {
-        var picture = Decode(path);
+        var picture = Decode(file);
         if (picture == null || picture.Width <= maxWidth)
             return picture;
         float factor = (float)picture.Width / maxWidth;
@@ -38,22 +40,27 @@ static class FeedbackPictures
         }
     }
 
-    static Texture? Decode(string path)
+    static byte[]? Read(string path)
     {
         try
         {
-            byte[] file = File.ReadAllBytes(path);
-            using var data = SKData.CreateCopy(file);
-            using var codec = SKCodec.Create(data);
-            if (codec is { Info: { Width: <= MaxSide, Height: <= MaxSide } info } && (long)info.Width * info.Height <= MaxPixels)
-                if (Texture.Decode(file) is { } picture)
-                    return Upright(picture, codec.EncodedOrigin);
-            Log.Warning($"{path} is no picture, is damaged or has too many pixels");
+            return File.ReadAllBytes(path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path} cannot be read: {e.Message}");
+            return null;
         }
+    }
+
+    static Texture? Decode(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is { Info: { Width: <= MaxSide, Height: <= MaxSide } info } && (long)info.Width * info.Height <= MaxPixels)
+            if (Texture.Decode(file) is { } picture)
+                return Upright(picture, codec.EncodedOrigin);
+        Log.Warning("The file for the letter is no picture, is damaged or has too many pixels");
         return null;
     }
 
