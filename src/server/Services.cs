@@ -16,10 +16,10 @@ internal static class Services
         var sessions = new Sessions(database, clock);
         var days = new DayCounts(database, clock);
         var identities = new Identities(database, clock, limits);
-        var bindings = new Bindings(database, accounts, sessions, identities);
+        var cloud = new CloudSaves(database, clock, accounts, options.Log);
+        var bindings = new Bindings(database, accounts, sessions, identities, cloud);
         var profiles = new Profiles(database, bindings);
         var deletion = new AccountDeletion(database, sessions, bindings, identities);
-        var cloud = new CloudSaves(database, clock, accounts, options.Log);
         var configs = new Configs(options.Content, options.Log);
         var played = new PlayedDeals(database);
         var reports = new Reports(database, clock, played);

@@ -34,13 +34,15 @@ internal sealed class Bindings
     readonly Accounts accounts;
     readonly Sessions sessions;
     readonly Identities identities;
+    readonly CloudSaves cloud;
 
-    public Bindings(Database database, Accounts accounts, Sessions sessions, Identities identities)
+    public Bindings(Database database, Accounts accounts, Sessions sessions, Identities identities, CloudSaves cloud)
     {
         this.database = database;
         this.accounts = accounts;
         this.sessions = sessions;
         this.identities = identities;
+        this.cloud = cloud;
         database.Migrate("bindings", migrations);
     }
 
@@ -108,9 +110,10 @@ internal sealed class Bindings
             bool isNew = !sessions.HasAny(owner);
             if (isNew && player == null || accounts.IsPlayedBy(call, owner))
                 return Bound;
-            if (isNew && player is { } guest && Of(guest).Count == 0)
+            if (player is { } guest && Of(guest).Count == 0 && (isNew || cloud.IsBegun(guest) && !cloud.IsBegun(owner)))
             {
-                // Somebody has made the sign-in at another player's computer. This guest's progress has no other name, so it goes along.
+                // The sign-in was made on another computer, where nobody has played with it. This guest's progress has no other name, so it
+                // goes along.
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }

@@ -52,6 +52,10 @@ internal sealed class CloudSaves
         }
     }
 
+    /// <summary>Whether an account has progress that could be lost. A copy that cannot be read may hold some.</summary>
+    public bool IsBegun(int userid) =>
+        database.First($"SELECT 1 FROM cloud_save WHERE userid = {userid}", static _ => true) && Find(userid) is not { IsBegun: false };
+
     /// <summary>Stores a copy and returns null, unless the stored copy is newer: that one is then kept and returned.</summary>
     /// <param name="agreed">
     /// The id of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. After

@@ -642,6 +642,20 @@ public sealed class AccountFlowTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Nobody had played with it when another computer's guest took his progress into it.</summary>
+    [Fact]
+    public void A_computer_whose_sign_in_went_to_another_one_goes_on_as_a_guest()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("June");
+        game.Server.Rows("UPDATE binding SET userid = 999 RETURNING userid");
+        game.Restart();
+        game.Run(3);
+        Assert.False(User.IsAccountBind((int)AccountType.Facebook));
+        Assert.Equal((int)AccountType.Guest, User.UserType.Value);
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void A_picture_that_is_chosen_during_a_login_stays()
     {

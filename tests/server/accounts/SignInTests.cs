@@ -161,8 +161,8 @@ public sealed class SignInTests
         Assert.Equal(10, WrenchesIn((await owner.Post(Save, ("clientdata", Copy(0))))["data"]));
     }
 
-    [Fact]
-    public async Task A_guest_takes_his_progress_into_the_sign_in_that_somebody_else_has_made_for_him()
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task A_guest_takes_his_progress_into_a_sign_in_with_which_nobody_has_played(bool wasLookedAt)
     {
         await using var server = new TestServer();
         Player anna = await Guest(server, "a"),
@@ -171,6 +171,13 @@ public sealed class SignInTests
         var proof = await Proof(anna, "Grandpa");
         Assert.Equal(2, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
         string own = grandpa.UserId;
+        await grandpa.Post(Save, ("clientdata", Copy(1)));
+        if (wasLookedAt)
+        {
+            var look = await Guest(server, "c");
+            await LogInAs(look, LogIn, proof);
+            await look.Post(Save, ("clientdata", Copy(0)));
+        }
         Assert.Equal(0, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
         Assert.Equal(1, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
         await LogInAs(grandpa, LogIn, proof);
