@@ -157,8 +157,11 @@ public sealed partial class WebShareController : ServerController
     void OnTryReportShareReach(WebTryReportShareReachEvent e)
     {
         isLevelUnreported.Value = User.NeedReportShareReachLevel.Value;
-        if (isLevelUnreported.Value && User.isLogin)
-            Post(WithDevice(new("/v2/share/levelfinish", OnReportShareReachEnd)).With("finishlevel", e.completeLevelCount));
+        if (!isLevelUnreported.Value || !User.isLogin)
+            return;
+        // The event counts the block puzzles that were begun here, and the player may have won his on another computer.
+        int level = Math.Max(e.completeLevelCount, this.GetModel<GameModel>().GetLevelProgress());
+        Post(WithDevice(new("/v2/share/levelfinish", OnReportShareReachEnd)).With("finishlevel", level));
     }
 
     void OnReportShareReachEnd(string body)

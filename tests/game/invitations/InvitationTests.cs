@@ -68,7 +68,14 @@ public sealed class InvitationTests : IDisposable
         game.AssertAllIsWell();
 
         // The friend's first win tells the game to stop reporting levels, and the code must start that again.
-        game.Reinstall("friend", static () => SetUp(wins: 7));
+        game.Reinstall(
+            "friend",
+            static () =>
+            {
+                SetUp(wins: 6);
+                BlockModel.OfPlayer.TotalLevelIndex.Value = 1; // It was won on the friend's other computer.
+            }
+        );
         PushMapDataController.instance.CurPushMapLevelComplete();
         game.RunUntil(static () => !Model<UserModel>().NeedReportShareReachLevel.Value);
         int wrenches = Wrenches;
