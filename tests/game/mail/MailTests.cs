@@ -80,7 +80,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void After_a_letter_the_list_stands_where_it_was()
+    public void After_a_letter_and_after_a_pause_the_list_stands_where_it_was()
     {
         for (int i = 0; i < 9; i++)
             Deliver($"News {i}");
@@ -97,6 +97,10 @@ public sealed class MailTests : IDisposable
         game.RunUntil(static () => Titles.Length == 10);
         Assert.Equal(place, Scroll().Content.At.Y, .1);
         game.Run(1);
+        Assert.Equal(place, Scroll().Content.At.Y, .1);
+
+        Send(new WebQuickLoginEvent()); // The game logs in again when the player comes back to it.
+        game.Run(2);
         Assert.Equal(place, Scroll().Content.At.Y, .1);
     }
 

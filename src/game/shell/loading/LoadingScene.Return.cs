@@ -3,18 +3,15 @@ namespace Zanth.Common;
 /// <summary>This part looks for newer progress when the player comes back to a game that was left running.</summary>
 partial class LoadingScene
 {
-    /// <summary>The name and the picture are asked for no more often than this.</summary>
+    /// <summary>Hardly anybody chooses another name or picture on another computer in less time.</summary>
     const double ProfileSeconds = 60;
 
     /// <summary>The player waits this long for the answer, and then goes on without it. Whoever has only thought for a while waits less.</summary>
     const float AnswerSeconds = 2,
-        QuickAnswerSeconds = .5f,
-        ThoughtSeconds = 60;
+        QuickAnswerSeconds = .5f;
 
     /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
     const float RestSeconds = 8;
-
-    double profileAsked;
 
     /// <summary>
     /// Saves what has changed without a save of its own, such as the start of a race. It would otherwise count as played later than what the player
@@ -49,16 +46,14 @@ partial class LoadingScene
             return;
         bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait after each pause for a server that is gone.
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
-        var patience = Wait.RealSeconds(awaySeconds < ThoughtSeconds ? QuickAnswerSeconds : AnswerSeconds);
+        var patience = Wait.RealSeconds(awaySeconds < ProfileSeconds ? QuickAnswerSeconds : AnswerSeconds);
         Engine.Input.HoldUntil(() => isAnswered && !ControllerManager.Instance.WebCommonController.IsLoggingIn || patience.IsOver);
 
         void OnAnswer(bool isSaved)
         {
             isAnswered = true;
-            if (!isSaved || Engine.Clock.Real - profileAsked < ProfileSeconds)
-                return;
-            profileAsked = Engine.Clock.Real;
-            this.SendEvent(new WebQuickLoginEvent()); // Only a login brings the name and the picture.
+            if (isSaved && awaySeconds >= ProfileSeconds)
+                this.SendEvent(new WebQuickLoginEvent()); // Only a login brings the name and the picture.
         }
     }
 }
