@@ -24,8 +24,9 @@ public sealed class CloudCopy
     /// <summary>Tells which save the copy comes from. Older games give their copies no id.</summary>
     public string Id => SaveId == "" ? Digest : SaveId;
 
-    /// <summary>Whether anything has been played, fitted or bought.</summary>
-    public bool IsBegun => Rank != default || Data.BlockLevelSyncData?.BlockTotalPlayedCount > 0 || Data.GrantedOrders.Count > 0;
+    /// <summary>Whether anything has been chosen, played, fitted or bought.</summary>
+    public bool IsBegun =>
+        Rank != default || Data.UntouchedTruck > 0 || Data.BlockLevelSyncData?.BlockTotalPlayedCount > 0 || Data.GrantedOrders.Count > 0;
 
     /// <summary>Whether this copy holds more progress. Props do not count, because spending them is progress too.</summary>
     public bool IsAheadOf(CloudCopy other) => Rank.CompareTo(other.Rank) > 0;

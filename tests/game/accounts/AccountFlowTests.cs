@@ -166,6 +166,7 @@ public sealed class AccountFlowTests
         game.Save();
 
         game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        game.Bind("Carl");
         game.BeginSwitch("Bert");
         game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureRestartLoad);
         game.RunUntil(IsChoosing);
@@ -621,11 +622,6 @@ public sealed class AccountFlowTests
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
         game.Bind("June");
         game.Restart();
-        for (int i = 0; i < 4; i++)
-        {
-            game.Run(15);
-            game.Hand.Key(Key.F9);
-        }
         var other = game.Server.Player();
         (other.UserId, other.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
         FeatureGame.Await(() => other.Post("/v2/account/setnick", ("nick", "Berta"), ("avatarid", "3"), ("avatartype", "0")));
@@ -633,7 +629,7 @@ public sealed class AccountFlowTests
         if (hasChosenHere)
             game.Tap("CommonUserProfilePanel/avatar_5");
 
-        game.Sleep(TimeSpan.FromSeconds(30));
+        game.Sleep(TimeSpan.FromMinutes(2));
         game.Hand.Key(Key.F9);
         game.RunUntil(static () => Words("CommonUserProfilePanel/text_nickname") == "Berta");
         game.Tap("CommonUserProfilePanel/btn_save");
