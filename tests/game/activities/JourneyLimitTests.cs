@@ -5,7 +5,8 @@ namespace Pelvane.Tests;
 /// <summary>Tests the limits of journey levels through the real HUD.</summary>
 public class JourneyLimitTests
 {
-    const int MoveLimitLevel = 33,
+    const int CardCountLevel = 17,
+        MoveLimitLevel = 33,
         ClearColumnWithLimitLevel = 35,
         SuitCountWithLimitLevel = 37,
         TimeLimitLevel = 59;
@@ -146,6 +147,18 @@ public class JourneyLimitTests
         Assert.StartsWith($"Clear column {column} ", Task());
         UserDataController.instance.ChangeSetState(SetType.RightHand);
         Assert.StartsWith($"Clear column {8 - column} ", Task());
+    }
+
+    [Fact]
+    public void The_other_hand_may_be_chosen_while_the_card_flies_that_wins_the_level()
+    {
+        using var game = TableInGame.Start(CardCountLevel);
+        game.Lay("1: 2h; 2: 9c; F1: Ac 2c 3c 4c 5c 6c 7c 8c; F2: Ah");
+        CardGame.Move("1", "F2");
+        game.Frame(3);
+        Assert.True(TableInGame.Table.HaveMovingCard());
+        UserDataController.instance.ChangeSetState(SetType.RightHand);
+        game.RunUntilShown("GameNewResultPanel");
     }
 
     /// <summary>The task counts every card that has been turned up, so the player must see the same number.</summary>

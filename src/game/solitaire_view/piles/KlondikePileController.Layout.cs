@@ -139,11 +139,22 @@ partial class KlondikePileController
     {
         RefreshStockCountText();
         RefreshPlaces();
+        if (useTween)
+            RedirectFlights();
         foreach (var pile in Piles.All)
             if (pile == PilesType.Waste && useTween)
                 RefreshWastePileCardPos();
             else
                 RefreshPileCardPosAndLayer(pile, tweenTime: useTween ? .3f : 0);
+    }
+
+    /// <summary>Lets the cards on their way fly on to their new places, because a level may be won when one of them lands.</summary>
+    void RedirectFlights()
+    {
+        foreach (var (type, pile) in mCurGameAllPileData)
+            for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
+                if (CardAndPosition(type, pile, i) is var (card, place) && card.IsMoving)
+                    card.Destination = place;
     }
 
     /// <summary>
@@ -158,13 +169,12 @@ partial class KlondikePileController
         PlaceStock(); // The cards may grow while they keep their places.
         if (stock == allPileNameToPileBgMap[PilesType.Stock].Transform.LocalPosition)
             return false;
+        RedirectFlights();
         foreach (var (type, pile) in mCurGameAllPileData)
             for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
             {
                 var (card, place) = CardAndPosition(type, pile, i);
-                if (card.IsMoving)
-                    card.Destination = place;
-                else if (card.Transform.Parent == GetPileContainer(type))
+                if (!card.IsMoving && card.Transform.Parent == GetPileContainer(type))
                     card.Transform.LocalPosition = place;
             }
         return true;
