@@ -110,10 +110,11 @@ internal sealed class Bindings
             bool isNew = !sessions.HasAny(owner);
             if (isNew && player == null || accounts.IsPlayedBy(call, owner))
                 return Bound;
-            if (player is { } guest && Of(guest).Count == 0 && (isNew || cloud.IsBegun(guest) && !cloud.IsBegun(owner)))
+            bool isUnused = isNew || !sessions.HasOpen(owner) && !cloud.IsBegun(owner);
+            if (isUnused && player is { } guest && Of(guest).Count == 0)
             {
-                // The sign-in was made on another computer, where nobody has played with it. This guest's progress has no other name, so it
-                // goes along.
+                // The sign-in was made on another computer, which has left it before anybody has played with it. This guest's progress has no
+                // other name, so it goes along.
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }

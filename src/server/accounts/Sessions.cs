@@ -132,6 +132,9 @@ internal sealed class Sessions
     /// <summary>Whether anybody has ever logged in to an account.</summary>
     public bool HasAny(int userid) => database.First($"SELECT 1 FROM session WHERE userid = {userid}", static _ => true);
 
+    /// <summary>Whether a game is still signed in to an account. It may have been played without the server.</summary>
+    public bool HasOpen(int userid) => database.First($"SELECT 1 FROM session WHERE userid = {userid} AND used > 0", static _ => true);
+
     /// <summary>Remembers the hashes of an account's tokens, so that its other computers learn of the deletion.</summary>
     public void MarkDeleted(int userid)
     {

@@ -177,6 +177,10 @@ public sealed class SignInTests
             var look = await Guest(server, "c");
             await LogInAs(look, LogIn, proof);
             await look.Post(Save, ("clientdata", Copy(0)));
+            // That game is still signed in, and may have played without the server.
+            Assert.Equal(1, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
+            await look.LogIn();
+            await look.Post(Save, ("clientdata", Copy(1)));
         }
         Assert.Equal(0, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
         Assert.Equal(1, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
