@@ -127,7 +127,8 @@ sealed partial class Clover : Vehicle
             { Surface.Frame, Box(.03f, .30f, .30f, .010f, 1).Move(.80f, .72f, .50f) },
             { Surface.Frame, Box(.38f, .05f, .06f, .010f, 1).Move(.62f, .80f, .50f) },
         };
-        Body.Old(9, "fendersRear", [Model.Of(Surface.Body, RearFender.Build().Both().Add(Apron())), step.Both()]);
+        Body.Old(5, "apron", Model.Of(Surface.Body, Apron())); // It stays when the cab tilts, and takes the cab's paint.
+        Body.Old(9, "fendersRear", [Model.Of(Surface.Body, RearFender.Build().Both()), step.Both()]);
         Body.Old(
             10,
             "chassis",
