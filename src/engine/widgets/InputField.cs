@@ -152,6 +152,10 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             case Key.Down when HasLines:
                 buffer.MoveCaret(places.IndexAt(places.CaretPosition(caret) - new Vector2(0, Text.Block.LineHeight / 2)), key.Shift);
                 break;
+            case Key.PageUp or Key.PageDown when HasLines:
+                float page = key.Key == Key.PageUp ? Text.Rect.Height : -Text.Rect.Height;
+                buffer.MoveCaret(places.IndexAt(places.CaretPosition(caret) + new Vector2(0, page + Text.Block.LineHeight / 2)), key.Shift);
+                break;
             case Key.Home or Key.Up:
                 buffer.MoveCaret(key.Control ? 0 : places.StartOf(places.LineOf(caret)), key.Shift);
                 break;

@@ -228,6 +228,16 @@ public class InputFieldTests
         for (int i = 0; i < 8; i++)
             hand.Key(Key.Up);
         Assert.InRange(Height(), 860, 1060);
+        Assert.InRange(field.Position, 0, 6);
+        hand.Key(Key.PageDown);
+        int page = field.Position;
+        Assert.InRange(page, 14, 55); // Two lines or more, and not all of them.
+        hand.Key(Key.PageDown);
+        hand.Key(Key.PageDown);
+        Assert.True(field.Position > page);
+        for (int i = 0; i < 9; i++)
+            hand.Key(Key.PageUp);
+        Assert.InRange(field.Position, 0, 6);
 
         var single = Field(width: 300);
         single.Select();
