@@ -7,5 +7,5 @@ sealed class PictureCloudSection : ICloudSaveSection
 
     public void Write(CloudCopy copy) { }
 
-    public void Apply(CloudCopy copy) => TruckRenderTexCaptureManager.InstanceZanth.DeletePictures();
+    public void Apply(CloudCopy copy) => TruckRenderTexCaptureManager.InstanceZanth.OutdatePictures();
 }

@@ -65,7 +65,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         btn_review.SetActive(Trucks.IsTruckAllStepRefitCompletedQuery(TruckId));
         text_finished.Value = Localization_Zanth.Format("vehicles_finished", LocalTimes.Day(Trucks.GetTruckRefitDoneTime(TruckId) ?? ""));
         ShowPage(Page.Buttons);
-        if (TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(TruckId) == null)
+        if (!File.Exists(TruckRenderTexCaptureManager.PathOf(TruckId)))
             StartRoutine(TakeListPicture());
         EnterPanelTAReport();
     }

@@ -62,7 +62,11 @@ public class VehicleListTests
             renderer: renderer
         );
         game.RunUntilHallIsBack();
-        TruckRenderTexCaptureManager.InstanceZanth.DeletePictures();
+        var pictures = TruckRenderTexCaptureManager.InstanceZanth;
+        pictures.OutdatePictures();
+        Assert.True(!HasPicture(1) && pictures.GetTruckListRenderTexture(1) != null); // The old one serves meanwhile.
+        pictures.DeletePictures();
+        Assert.Null(pictures.GetTruckListRenderTexture(1));
         game.Tap("tab_vehicles/btn_menuItem");
         game.Hand.Press(new(150, 960));
         game.Run(5);
