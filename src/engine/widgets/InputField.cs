@@ -172,8 +172,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 break;
             case Key.V when key.Control:
             case Key.Insert when key.Shift:
-                if (TakesPicture?.Invoke() != true)
-                    buffer.Insert(Engine.Device.Clipboard);
+                if (TakesPicture?.Invoke() != true && Engine.Device.Clipboard is not "" and var pasted)
+                    buffer.Insert(pasted);
                 break;
             case Key.Back:
                 buffer.Remove(-1, key.Control);
@@ -248,10 +248,19 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         {
             buffer.MoveCaret(at, extendSelection: e.Shift && presses == 1);
             if (presses == 2)
-                buffer.Select(buffer.Next(Math.Min(at + 1, Value.Length), -1, word: true), buffer.Next(at, 1, word: true));
+                SelectWord(at);
             else if (presses > 2)
                 SelectParagraph(at);
         });
+    }
+
+    void SelectWord(int at)
+    {
+        int from = buffer.Next(Math.Min(at + 1, Value.Length), -1, word: true),
+            to = buffer.Next(at, 1, word: true);
+        while (to > from + 1 && char.IsWhiteSpace(Value[to - 1]))
+            to--;
+        buffer.Select(from, to);
     }
 
     void SelectParagraph(int at)
@@ -262,7 +271,9 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 
     public void OnDrag(PointerEvent e)
     {
-        if (IsSelected)
+        // The mouse moves a little during a double click, which must not take the marked word apart.
+        bool isTremor = presses > 1 && Vector2.Distance(e.Position, e.PressPosition) < Text.Block.LineHeight / 2;
+        if (IsSelected && !isTremor)
             Edit(() => buffer.MoveCaret(Text.Layout.IndexAt(e.In(Text.Rect)), extendSelection: true));
     }
 

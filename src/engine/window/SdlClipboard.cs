@@ -34,8 +34,15 @@ static unsafe class SdlClipboard
         }
     }
 
+    /// <summary>
+    /// Returns the file of the copied picture. Office programs copy a picture along with every text, which is then what the player wants. The
+    /// words beside the game's own picture are for programs that take none.
+    /// </summary>
     public static byte[]? GetImage()
     {
+        string words = SDL_GetClipboardText() ?? "";
+        if (words != "" && words != Encoding.UTF8.GetString(text).TrimEnd('\0'))
+            return null;
         foreach (string kind in (ReadOnlySpan<string>)["image/png", "image/jpeg", "image/bmp"])
         {
             nuint size;

@@ -146,6 +146,15 @@ public class InputFieldTests
         hand.Tap(Before(field, 10));
         hand.Type("truck");
         Assert.Equal("The new truck", field.Value);
+        world.Run(1);
+        hand.Tap(Before(field, 5));
+        hand.Drag(Before(field, 5), Before(field, 5) + new Vector2(2, 0)); // A mouse never stands quite still.
+        hand.Type("old");
+        Assert.Equal("The old truck", field.Value);
+        hand.Key(Key.A, control: true);
+        Engine.Device.Clipboard = "";
+        hand.Key(Key.V, control: true);
+        Assert.Equal("The old truck", field.Value);
     }
 
     [Fact]
