@@ -118,7 +118,7 @@ internal sealed class Bindings
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }
-            return isNew ? OwnedByNewAccount : OwnedByAnother;
+            return cloud.IsBegun(owner) ? OwnedByAnother : OwnedByNewAccount;
         }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.

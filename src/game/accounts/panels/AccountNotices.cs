@@ -33,10 +33,11 @@ public class AccountSwitchPanel() : AccountNoticePanel("switch_account_tip")
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is AccountSwitchPanelData { IsNew: true })
-            text_des.Value = AccountTexts.Format("switch_account_new", AccountType);
-        else if (this.GetModel<UserModel>().AccountBindInfo.Exists(static bound => bound.bindstate == 1))
-            text_des.Value = AccountTexts.Format("switch_account_kept", AccountType);
+        bool isNew = uiData is AccountSwitchPanelData { IsNew: true };
+        if (this.GetModel<UserModel>().AccountBindInfo.Exists(static bound => bound.bindstate == 1))
+            text_des.Value = AccountTexts.Format(isNew ? "switch_account_new" : "switch_account_kept", AccountType);
+        else if (isNew)
+            text_des.Value = AccountTexts.Format("switch_account_empty", AccountType);
     }
 
     public override void OnClickConfirm()
