@@ -110,7 +110,7 @@ internal sealed class Bindings
             bool isNew = !sessions.HasAny(owner);
             if (isNew && player == null || accounts.IsPlayedBy(call, owner))
                 return Bound;
-            bool isUnused = isNew || !sessions.HasOpen(owner) && !cloud.IsBegun(owner);
+            bool isUnused = !sessions.HasOpen(owner) && !cloud.IsBegun(owner);
             if (isUnused && player is { } guest && Of(guest).Count == 0)
             {
                 // The sign-in was made on another computer, which has left it before anybody has played with it. This guest's progress has no
