@@ -77,13 +77,15 @@ partial class FeedbackComponent
         showsWaitPanel = false;
     }
 
+    /// <returns>Whether there is a picture, even if the letter has no room for it. The words beside it are not the player's.</returns>
     bool PastePicture()
     {
-        if (mScreenshotList.Count == MaxPictures || Engine.Device.CopiedImage is not { } file)
+        if (Engine.Device.CopiedImage is not { } file || FeedbackPictures.Load(file, mScreenshotWidth) is not { } picture)
             return false;
-        if (FeedbackPictures.Load(file, mScreenshotWidth) is not { } picture)
-            return false;
-        AddTexture(picture);
+        if (mScreenshotList.Count < MaxPictures)
+            AddTexture(picture);
+        else
+            picture.Release();
         return true;
     }
 
