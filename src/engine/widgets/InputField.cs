@@ -256,6 +256,8 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
 
     void SelectWord(int at)
     {
+        if (string.IsNullOrWhiteSpace(Value[Math.Max(0, at - 1)..Math.Min(at + 1, Value.Length)]))
+            return; // An empty line holds no word.
         int from = buffer.Next(Math.Min(at + 1, Value.Length), -1, word: true),
             to = buffer.Next(at, 1, word: true);
         while (to > from + 1 && char.IsWhiteSpace(Value[to - 1]))

@@ -362,6 +362,19 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_double_click_on_an_empty_line_marks_nothing()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: true, width: 900);
+        field.Value = "one\n\ntwo";
+        hand.Tap(Before(field, 4));
+        hand.Tap(Before(field, 4));
+        hand.Type("new");
+        Assert.Equal("one\nnew\ntwo", field.Value);
+    }
+
+    [Fact]
     public void A_third_click_marks_the_line_and_Shift_marks_up_to_a_click()
     {
         using var world = new TestWorld();
