@@ -124,7 +124,13 @@ internal sealed class Sessions
     void MarkUsed(Session session) =>
         database.InTransaction(() =>
         {
-            database.Execute($"UPDATE session SET used = 0 WHERE token = {session.Ends}");
+            // The device has left that account, so its earlier sessions there end too.
+            database.Execute(
+                $"""
+                UPDATE session SET used = 0 WHERE token = {session.Ends}
+                    OR device != '' AND (userid, device) = (SELECT userid, device FROM session WHERE token = {session.Ends})
+                """
+            );
             database.Execute($"UPDATE session SET used = {Math.Max(1, clock.Today)}, ends = NULL WHERE id = {session.Id}");
             UsedToday?.Invoke(session.UserId);
         });

@@ -176,6 +176,7 @@ public sealed class SignInTests
         {
             var look = await Guest(server, "c");
             await LogInAs(look, LogIn, proof);
+            await LogInAs(look, LogIn, proof);
             await look.Post(Save, ("clientdata", Copy(0)));
             // That game is still signed in, and may have played without the server.
             Assert.Equal(2, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
