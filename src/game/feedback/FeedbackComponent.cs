@@ -13,8 +13,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
     /// <summary>The record in force; null until the tab is first shown.</summary>
     CommonFeedbackAndEmailPanelData? panelData;
     IUnRegister? idListener;
-    bool hasSubmit,
-        isWaitingForId;
+    bool isWaitingForId;
 
     UserModel User => this.GetModel<UserModel>();
     bool IsOpen => parentPanel.IsAlive() && parentPanel.State != PanelState.Closed;
@@ -42,8 +41,6 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         // The id request leaves the wait panel open for a report that will not come now.
         if (isWaitingForId)
             WebManager.Instance.RemoveNetLoading();
-        if (!hasSubmit)
-            User.FeedbackContent_tip = inputField_tip.Value;
         var callbacks = record.immediateCloseCallBack + record.closeCallBack;
         record.immediateCloseCallBack = null;
         record.closeCallBack = null;
@@ -108,7 +105,6 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             ShowResult("submit_failed");
             return;
         }
-        hasSubmit = true;
         User.FeedbackContent_tip = "";
         User.FeedbackContent_email = "";
         User.FeedbackId = -1;

@@ -107,18 +107,17 @@ internal sealed class Bindings
         if (OwnerOf(identity) is { } owner)
         {
             // The response to the bind that has made the account may have been lost. A switch would then wipe the game's progress.
-            bool isNew = !sessions.HasAny(owner);
-            if (isNew && player == null || accounts.IsPlayedBy(call, owner))
+            if (player == null && !sessions.HasAny(owner) || accounts.IsPlayedBy(call, owner))
                 return Bound;
-            bool isUnused = !sessions.HasOpen(owner) && !cloud.IsBegun(owner);
-            if (isUnused && player is { } guest && Of(guest).Count == 0)
+            bool isBegun = cloud.IsBegun(owner);
+            if (!isBegun && !sessions.HasOpen(owner) && player is { } guest && Of(guest).Count == 0)
             {
                 // The sign-in was made on another computer, which has left it before anybody has played with it. This guest's progress has no
                 // other name, so it goes along.
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }
-            return cloud.IsBegun(owner) ? OwnedByAnother : OwnedByNewAccount;
+            return isBegun ? OwnedByAnother : OwnedByNewAccount;
         }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.

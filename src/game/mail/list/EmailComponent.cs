@@ -123,10 +123,11 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
             if (scrolled == 0)
                 yield return null;
         }
-        if (scrolled == 0)
-            yield break;
-        Engine.Layout.Rebuild(Content.Object);
-        Content.At = Content.At with { Y = scrolled };
+        if (scrolled > 0)
+        {
+            Engine.Layout.Rebuild(Content.Object);
+            Content.At = Content.At with { Y = scrolled };
+        }
     }
 
     void OnEmailHaveRead(EmailHaveReadEvent e)

@@ -151,10 +151,19 @@ partial class KlondikePileController
     /// <summary>Lets the cards on their way fly on to their new places, because a level may be won when one of them lands.</summary>
     void RedirectFlights()
     {
+        foreach (var (_, card, place) in AllCardsAndPositions())
+            if (card.IsMoving)
+                card.Destination = place;
+    }
+
+    IEnumerable<(PilesType type, GameCard card, Vector3 place)> AllCardsAndPositions()
+    {
         foreach (var (type, pile) in mCurGameAllPileData)
             for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
-                if (CardAndPosition(type, pile, i) is var (card, place) && card.IsMoving)
-                    card.Destination = place;
+            {
+                var (card, place) = CardAndPosition(type, pile, i);
+                yield return (type, card, place);
+            }
     }
 
     /// <summary>
@@ -170,13 +179,9 @@ partial class KlondikePileController
         if (stock == allPileNameToPileBgMap[PilesType.Stock].Transform.LocalPosition)
             return false;
         RedirectFlights();
-        foreach (var (type, pile) in mCurGameAllPileData)
-            for (int i = 0; i < pile.downCards.Count + pile.upCards.Count; i++)
-            {
-                var (card, place) = CardAndPosition(type, pile, i);
-                if (!card.IsMoving && card.Transform.Parent == GetPileContainer(type))
-                    card.Transform.LocalPosition = place;
-            }
+        foreach (var (type, card, place) in AllCardsAndPositions())
+            if (!card.IsMoving && card.Transform.Parent == GetPileContainer(type))
+                card.Transform.LocalPosition = place;
         return true;
     }
 }

@@ -30,7 +30,7 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
     {
         if (GetMenuItem(type) is { IsSelected: true })
             return;
-        if (type != TruckHallMenuItemType.Garage) // It closes the list itself once it is ready. The hall would flash up between them.
+        if (type != TruckHallMenuItemType.Garage) // The garage closes the list once it is ready, or the hall would flash up between them.
             UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
         foreach (var item in TruckHallMenuItems)
             item.RefreshShow(isSelected: item.MenuItemType == type);
