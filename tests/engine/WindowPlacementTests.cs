@@ -20,6 +20,7 @@ public sealed class WindowPlacementTests : IDisposable
     [Theory]
     [InlineData("""{"X":20,"Y":30,"Width":333,"Height":444}""")]
     [InlineData("""{"X":null,"Y":null,"Width":333,"Height":444}""")] // Its window system tells no positions.
+    [InlineData("""{"X":90000,"Y":30,"Width":333,"Height":444}""")] // Its display is gone, or most of it was pushed off the screen.
     public void A_window_comes_back_with_its_size(string record) => Assert.Contains("\"Width\":333,\"Height\":444", Reopen(record));
 
     [Fact]
@@ -33,14 +34,13 @@ public sealed class WindowPlacementTests : IDisposable
     public void Full_screen_stays_on_when_the_display_of_last_time_is_gone()
     {
         string kept = Reopen("""{"X":90000,"Y":30,"Width":333,"Height":444,"IsFullScreen":true}""");
-        Assert.Contains("\"Width\":270,\"Height\":480", kept);
+        Assert.Contains("\"Width\":333,\"Height\":444", kept);
         Assert.Contains("\"IsFullScreen\":true", kept);
     }
 
     [Theory]
     [InlineData("")]
     [InlineData("{damaged")]
-    [InlineData("""{"X":90000,"Y":30,"Width":333,"Height":444}""")] // Its display is gone.
     [InlineData("""{"X":0,"Y":0,"Width":99999,"Height":99999}""")]
     [InlineData("""{"X":0,"Y":0,"Width":3,"Height":4}""")]
     public void A_record_that_cannot_be_used_gives_the_first_size(string record) =>

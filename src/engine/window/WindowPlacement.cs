@@ -32,12 +32,14 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
     float Scale => SDL_GetWindowDisplayScale(window.Handle) / SDL_GetWindowPixelDensity(window.Handle) is > 0 and var scale ? scale : 1;
 
     /// <summary>
-    /// Shows the window where it was last time. Without a usable record it opens as <see cref="Fit"/> does. On another display than last time,
-    /// it still opens in full screen or maximised.
+    /// Shows the window where it was last time, or in the middle of the screen if most of it would lie outside. Without a usable record it
+    /// opens as <see cref="Fit"/> does. On another display than last time, it still opens in full screen or maximised.
     /// </summary>
     public void Restore()
     {
         var stored = Read();
+        if (stored != null && !FitsDisplay(stored))
+            stored = stored with { X = null, Y = null };
         if (stored == null || !FitsDisplay(stored))
             stored = FitToWorkArea() with
             {
