@@ -239,14 +239,18 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         base.OnPointerDown(e);
         if (!Interactable)
             return;
-        Select();
         int at = Text.Layout.IndexAt(e.In(Text.Rect));
-        presses = e.PressTime - lastPress < DoubleTapSeconds && at == pressedAt ? presses + 1 : 1;
+        if (!IsSelected)
+            buffer.MoveCaret(at); // The field would otherwise scroll to where the caret was, away from what has been clicked.
+        Select();
+        // What a click marks would be replaced by the word that the input method has not finished.
+        bool isComposing = composing != "";
+        presses = !isComposing && e.PressTime - lastPress < DoubleTapSeconds && at == pressedAt ? presses + 1 : 1;
         pressedAt = at;
         lastPress = e.PressTime;
         Edit(() =>
         {
-            buffer.MoveCaret(at, extendSelection: e.Shift && presses == 1);
+            buffer.MoveCaret(at, extendSelection: e.Shift && presses == 1 && !isComposing);
             if (presses == 2)
                 SelectWord(at);
             else if (presses > 2)

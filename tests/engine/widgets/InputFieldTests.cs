@@ -132,6 +132,42 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void Clicks_mark_nothing_while_a_word_is_being_composed()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        field.Text.Language = "ja";
+        hand.Tap(Middle);
+        hand.Type("東京");
+        Engine.Input.Add(new(InputKind.Composing, Text: "たろうさん"));
+        world.Frame();
+        hand.Tap(Before(field, 6));
+        hand.Tap(Before(field, 6));
+        Engine.Input.Add(new(InputKind.PointerDown, Before(field, 0), Shift: true));
+        Engine.Input.Add(new(InputKind.PointerUp, Before(field, 0)));
+        world.Frame();
+        hand.Type("太郎さん");
+        Assert.Contains("東京", field.Value);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_into_a_long_text_without_focus_hits_what_is_seen_there(bool hasLines)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: hasLines, width: 300);
+        hand.Tap(Middle);
+        for (int i = 0; i < 12; i++)
+            hand.Type($"line {i}" + (hasLines ? "\n" : " "));
+        hand.Tap(new(10, 10));
+        hand.Tap(Before(field, 3));
+        Assert.Equal(3, field.Position);
+    }
+
+    [Fact]
     public void The_pointer_marks_letters_and_a_second_tap_a_word()
     {
         using var world = new TestWorld();
