@@ -58,6 +58,16 @@ public class KeyboardChoiceTests
     }
 
     [Fact]
+    public void An_arrow_down_stays_in_its_column_though_the_next_one_reaches_higher()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        foreach (var (name, x, y) in new[] { ("stock", 900, 1700), ("seventh", 900, 1480), ("sixth", 792, 1500) })
+            Add<Choosable>(canvas, name, x, y);
+        Assert.Equal("stock seventh", Press(world, Key.Tab, Key.Down));
+    }
+
+    [Fact]
     public void An_arrow_to_the_right_does_not_lead_to_the_next_row()
     {
         using var world = new TestWorld();

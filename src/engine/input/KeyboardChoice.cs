@@ -134,7 +134,7 @@ public sealed class KeyboardChoice
         var nearest = ahead
             .Where(static stop => stop.Way.Aside < 2 * stop.Way.Ahead)
             .OrderBy(stop => way.X != 0 && stop.Way.Aside > 0) // Left and Right stay in their row.
-            .ThenBy(static stop => stop.Way.Gap + 2 * stop.Way.Aside)
+            .ThenBy(static stop => stop.Way.Aside > 0 ? 2 * (stop.Way.Gap + stop.Way.Aside) : stop.Way.Gap)
             .ThenBy(static stop => stop.Way.Ahead)
             .FirstOrDefault();
         if (nearest.Way.Aside == 0)
