@@ -6,6 +6,7 @@ partial class RaceMainPanel
 {
     const float CountDelaySeconds = 1.25f,
         CountSeconds = 1,
+        AfterCountSeconds = .1f,
         RecordSoundDelaySeconds = .8f,
         WeakGuideDelaySeconds = 1.8f;
 
@@ -23,9 +24,16 @@ partial class RaceMainPanel
 
     static bool IsNewBestTime(PlayerRaceData now, RaceRankRecord lastVisit) => now.speedscore > 0 && now.speedscore < lastVisit.bestTime;
 
-    IEnumerator PlayIntro(PlayerRaceData now, RaceRankRecord lastVisit)
+    /// <summary>Shows at once what has changed since.</summary>
+    void ShowNews()
     {
-        if (lastVisit.IsBeatenBy(now))
+        Model.RaceRankRecord = new(mPlayerRaceData);
+        ShowStanding(Model.RaceRankRecord);
+    }
+
+    IEnumerator PlayIntro(RaceRankRecord lastVisit)
+    {
+        if (lastVisit.IsBeatenBy(mPlayerRaceData))
         {
             var board = RaceLeaderBoard.OpenEmpty();
             board.StartRoutine(
@@ -33,6 +41,8 @@ partial class RaceMainPanel
             );
             yield return Wait.For(() => !board.IsAlive());
         }
+        var now = mPlayerRaceData; // The server may have told another one behind the leaderboard.
+        bool counts = IsNewBestTime(now, lastVisit) || lastVisit.trophy < now.totalcup;
         if (IsNewBestTime(now, lastVisit))
             StartRoutine(CountToRecord(textPersonalBest, lastVisit.bestTime, now.speedscore, RaceTexts.Time, fxBestTime));
         if (lastVisit.trophy < now.totalcup)
@@ -42,7 +52,10 @@ partial class RaceMainPanel
         else
             CommonGuideHandPanel.HideWeakGuide();
         Model.RaceRankRecord = new(now);
+        if (counts)
+            yield return Wait.Seconds(CountDelaySeconds + CountSeconds + AfterCountSeconds);
         isIntroOver = true;
+        ShowNews();
     }
 
     static IEnumerator CountToRecord(Text text, int from, int to, Func<int, string> format, SceneObject effect)

@@ -22,7 +22,10 @@ partial class RaceMainPanel
         if (timerComponent.CurTime <= 0)
             LeaveSeason();
         else if (match is not { IsOver: false })
+        {
+            StopRoutines(Refreshing); // A standing from before this match would ask for its price again.
             match = StartRoutine(Match(AnyOpponent, MatchByServer, data));
+        }
     }
 
     IEnumerator Match(long opponentId, int matchMethod, PlayerRaceData data)

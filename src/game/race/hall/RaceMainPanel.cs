@@ -5,6 +5,9 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
 {
     const float AfterMidnightSeconds = 2;
 
+    /// <summary>The name of the routines that fetch the standing.</summary>
+    const string Refreshing = nameof(Refreshing);
+
     static readonly PerRun<List<RankUserData>> topRows = new(static () => []);
 
     public ScaleAniBtn_Zanth_Zanth buttonRace = null!;
@@ -67,17 +70,17 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             CountSeasonDown();
             InitWrenchFreeTime(mPlayerRaceData);
         });
-        Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding()));
+        Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
         Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         if (RaceTries.IsLost(standing.openmatch) || RaceHallManager.Instance.IsStandingOld)
-            StartRoutine(RefreshStanding());
+            StartRoutine(RefreshStanding(), Refreshing);
         InitSmallLeaderBoard();
         TrackOpening();
         stage = new(TruckId, desk);
         stage.Show();
-        StartRoutine(PlayIntro(standing, lastVisit));
+        StartRoutine(PlayIntro(lastVisit));
     }
 
     protected override void OnScreenResize() => stage?.AimCamera();
@@ -115,7 +118,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         int left = Math.Max(data.dailyfreecount - data.daycount, 0),
             secondsToRefill = Model.GetRaceNextFreeTime();
         string tries = Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount);
-        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries()), overrideFormat: Describe);
+        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries(), Refreshing), overrideFormat: Describe);
         // Without a time from the server, no countdown runs.
         wrenchFreeTime.timeText.Value = secondsToRefill > 0 ? Describe(secondsToRefill) : tries;
 
@@ -144,9 +147,8 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                 if (!success)
                     return;
                 InitWrenchFreeTime(result!.data!);
-                ShowStanding(new(mPlayerRaceData));
                 if (isIntroOver)
-                    Model.RaceRankRecord = new(mPlayerRaceData);
+                    ShowNews();
                 StartRoutine(FetchTopRows()); // The player may be among them.
             }
         );
@@ -154,8 +156,8 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     /// <summary>The player may have raced on another computer.</summary>
     void OnPlayerReturned(double awaySeconds)
     {
-        if (isIntroOver && !WebProxy.InstanceZanth.IsServerSilent)
-            StartRoutine(RefreshStanding());
+        if (!WebProxy.InstanceZanth.IsServerSilent)
+            StartRoutine(RefreshStanding(), Refreshing);
     }
 
     // ---- the top three ----

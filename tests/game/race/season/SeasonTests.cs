@@ -70,6 +70,52 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
     }
 
+    /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
+    [Fact]
+    public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Tap("RaceMainPanel/btn_close");
+        player.GiveCups(300);
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceLeaderBoard/close");
+        player.GiveCups(50);
+        Send(new ServerIsBackEvent());
+        Game.Run(1);
+        Game.Tap("RaceLeaderBoard/close");
+        List<int> shown = [];
+        Game.RunUntil(() =>
+        {
+            shown.Add(int.Parse(Words("RaceMainPanel/trophies/value")));
+            return shown.Count > 300;
+        });
+        Assert.Equal(350, shown[^1]);
+        Assert.Equal(shown.Order(), shown);
+    }
+
+    /// <summary>The press that begins the race also asks for what was won on another computer meanwhile.</summary>
+    [Fact]
+    public void A_race_that_was_paid_for_after_a_rest_and_left_costs_nothing_again()
+    {
+        player.RaceElsewhere(tries: 3);
+        Game.Restart();
+        player.EnterRaceHall();
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount());
+        Game.Tap("RaceMainPanel/btn_close");
+        player.EnterRaceHall();
+        Game.Run(5);
+        Game.Sleep(TimeSpan.FromSeconds(30));
+        Game.Tap(RaceButton);
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true });
+        Assert.Equal(0, Wrenches);
+        Engine.Input.Add(new(InputKind.FocusLost));
+        Game.Tap("RacePausePanel/btn_leave");
+        Game.RunUntil(static () => IsInRaceHall);
+        Assert.True(Shows(RaceButton + "/free"));
+    }
+
     /// <summary>The result comes again with its reward, which would otherwise arrive without a word.</summary>
     void LoseTheClaim()
     {
