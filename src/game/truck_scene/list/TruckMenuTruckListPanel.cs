@@ -45,7 +45,15 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         Hear<TruckPreviewEvent>(_ => placeToReturnTo = (TopShelf, columns));
         ShowHall(isSeen: false);
         TakeMissingPictures();
+        Hear<TruckMenuRefreshEvent>(OnTabChosen);
         Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());
+    }
+
+    /// <summary>The list stays open until the garage is ready, whose lamps would light the vehicle in a picture.</summary>
+    void OnTabChosen(TruckMenuRefreshEvent e)
+    {
+        if (e.MenuItemType == TruckHallMenuItemType.Garage)
+            StopRoutines(Picturing);
     }
 
     protected override void OnResize()
