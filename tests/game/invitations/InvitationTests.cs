@@ -151,14 +151,34 @@ public sealed class InvitationTests : IDisposable
     [InlineData(ClaimMishap.KilledBeforeTheResponse)]
     public void The_reward_for_a_link_is_granted_exactly_once(ClaimMishap mishap)
     {
+        OpenListAfterLink();
+        game.Tap($"{List}/btn_gift");
+        string[] panels = [UICfg.ShareInvitedRewardPanel, UICfg.ShareListPanel];
+        game.AssertGrantedOnce(mishap, "ShareInvitedRewardPanel/btn_claim", "/v2/share/invitedrereward", GiftWrenches, Entry, panels);
+    }
+
+    void OpenListAfterLink()
+    {
         Model<UserModel>().ShareData.Value = LinkOf("friend")[^8..];
         Send(new WebTryBindShareLinkEvent());
         game.RunUntil(static () => Model<UserModel>().ShareData.Value == "");
         game.Tap(Entry);
         game.RunUntilShown($"{List}/img_giftRedPoint");
+    }
+
+    [Fact]
+    public void A_gift_that_was_taken_on_another_computer_is_no_longer_offered()
+    {
+        OpenListAfterLink();
+        var elsewhere = game.Server.Player("device");
+        FeatureGame.Await(elsewhere.LogIn);
+        FeatureGame.Await(() =>
+            elsewhere.Post("/v2/share/invitedrereward", ("sharetype", "1"), ("claimid", "elsewhere"), ("subject", "1"))
+        );
         game.Tap($"{List}/btn_gift");
-        string[] panels = [UICfg.ShareInvitedRewardPanel, UICfg.ShareListPanel];
-        game.AssertGrantedOnce(mishap, "ShareInvitedRewardPanel/btn_claim", "/v2/share/invitedrereward", GiftWrenches, Entry, panels);
+        game.Tap("ShareInvitedRewardPanel/btn_claim");
+        game.Tap($"{Tip}/btn_yes");
+        game.RunUntilGone($"{List}/img_giftRedPoint");
     }
 
     [Fact]

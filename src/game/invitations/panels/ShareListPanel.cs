@@ -102,7 +102,10 @@ public sealed class ShareListPanel : UIPanel, ICanSendEvent
     {
         EndWaiting();
         mData.task_list = e.shareTaskResult.task_list;
+        mData.isInvited = e.shareTaskResult.isinvited;
+        mData.receiveInvitedReward = e.shareTaskResult.receiveinvitedreward;
         ShowTasks();
+        RefreshInvitedRewardRedPointShow();
     }
 
     void OnShareRewardGetComplete(ShareRewardGetCompleteEvent e)
