@@ -11,7 +11,10 @@ public sealed class AccountBindResult
     /// <summary>0 when the identity is now bound to this account; otherwise it opens another one, and with 2 one that is new.</summary>
     public int bindstate;
 
-    public bool IsNewAccount => bindstate == 2;
+    /// <summary>1 when a guest would leave his workshop for an account with which nobody has played yet.</summary>
+    public int isempty;
+
+    public bool IsNewAccount => bindstate == 2 || isempty == 1;
 }
 
 public sealed class StepPlatformAccountResult

@@ -23,7 +23,8 @@ internal sealed class Bindings
 {
     const int Bound = 0,
         OwnedByAnother = 1,
-        OwnedByNewAccount = 2;
+        OwnedByNewAccount = 2,
+        OwnedByEmptyAccount = 3;
 
     static readonly string[] migrations =
     [
@@ -93,7 +94,9 @@ internal sealed class Bindings
         return new(
             new
             {
-                bindstate = state,
+                // Older games would tell a guest that his workshop stays saved under its name, which it does not have.
+                bindstate = state == OwnedByEmptyAccount ? OwnedByAnother : state,
+                isempty = state == OwnedByEmptyAccount ? 1 : 0,
                 nick = identity.Name,
                 avatarurl = IdentityPictures.UrlOf(call, identity.Id),
                 bindinfo = new Binding(type, identity.Id).Describe(call, isLoggedIn: false),
@@ -117,7 +120,9 @@ internal sealed class Bindings
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }
-            return isBegun ? OwnedByAnother : OwnedByNewAccount;
+            return isBegun ? OwnedByAnother
+                : player is { } known && Of(known).Count > 0 ? OwnedByNewAccount
+                : OwnedByEmptyAccount;
         }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.

@@ -174,6 +174,23 @@ public sealed class AccountFlowTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_guest_reads_that_an_account_is_empty_before_it_takes_the_place_of_his_workshop()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("June");
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunUntilShown("TruckSelectPanel");
+        game.Save();
+
+        game.Reinstall("second", static () => Progress(steps: 4, wrenches: 44));
+        game.UseHttps();
+        game.TapSetting("ctnSaveProgress");
+        game.EnterIdentity("Bert", isNew: false);
+        game.RunUntilReady("AccountSwitchPanel/btn_no");
+        Assert.Contains("still empty", Words("AccountSwitchPanel/text_des"));
+    }
+
     /// <summary>A server that was restored from a backup may have forgotten the sessions only, or the sign-in too.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_player_whose_sign_in_the_server_has_forgotten_is_told_on_the_computer_that_made_it(bool isForgotten)

@@ -179,7 +179,8 @@ public sealed class SignInTests
             await LogInAs(look, LogIn, proof);
             await look.Post(Save, ("clientdata", Copy(0)));
             // That game is still signed in, and may have played without the server.
-            Assert.Equal(2, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
+            var refusal = (await grandpa.Post(Bind, proof))["data"]!;
+            Assert.Equal((1, 1), ((int)refusal["bindstate"]!, (int)refusal["isempty"]!));
             await look.LogIn();
             await look.Post(Save, ("clientdata", Copy(1)));
         }
@@ -199,7 +200,7 @@ public sealed class SignInTests
         for (int i = 0; i < 2; i++)
             Assert.Equal(0, (int)(await unknown.Post(Bind, proof))["data"]!["bindstate"]!);
         await LogInAs(unknown, LogIn, proof);
-        Assert.Equal(2, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["bindstate"]!);
+        Assert.Equal(1, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["isempty"]!);
     }
 
     [Fact]
