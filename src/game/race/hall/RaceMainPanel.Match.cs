@@ -22,10 +22,7 @@ partial class RaceMainPanel
         if (timerComponent.CurTime <= 0)
             LeaveSeason();
         else if (match is not { IsOver: false })
-        {
-            StopRoutines(Refreshing); // A standing from before this match would ask for its price again.
             match = StartRoutine(Match(AnyOpponent, MatchByServer, data));
-        }
     }
 
     IEnumerator Match(long opponentId, int matchMethod, PlayerRaceData data)
@@ -33,6 +30,7 @@ partial class RaceMainPanel
         int shownPrice = RaceTries.PriceOf(data.openmatch, data.daycount);
         if (!CheckWrenches(shownPrice))
             yield break;
+        StopRoutines(Refreshing); // A standing from before this match would ask for its price again.
         int lastRace = WebResultCode.Success;
         if (UnsentRace.Exists)
             yield return RaceServer.WhileWaitPanelShows(UnsentRace.Send(code => lastRace = code));

@@ -118,7 +118,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         int left = Math.Max(data.dailyfreecount - data.daycount, 0),
             secondsToRefill = Model.GetRaceNextFreeTime();
         string tries = Localization_Zanth.Format("DragRace_Daily_Attempts", left, data.dailyfreecount);
-        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries(), Refreshing), overrideFormat: Describe);
+        wrenchFreeTime.InitTimerComponent(secondsToRefill, () => StartRoutine(RefillTries()), overrideFormat: Describe);
         // Without a time from the server, no countdown runs.
         wrenchFreeTime.timeText.Value = secondsToRefill > 0 ? Describe(secondsToRefill) : tries;
 
@@ -134,7 +134,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     IEnumerator RefillTries()
     {
         yield return Wait.Seconds(AfterMidnightSeconds);
-        yield return RefreshStanding();
+        StartRoutine(RefreshStanding(), Refreshing);
     }
 
     /// <summary>Fetches the standing again when a new day refills the tries, or a race has changed it without an answer.</summary>

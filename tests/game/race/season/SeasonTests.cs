@@ -263,6 +263,25 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains("3 of 3", Words("RaceMainPanel/freeTries"));
     }
 
+    /// <summary>Whoever waits for them presses the button as soon as the countdown is over.</summary>
+    [Fact]
+    public void Free_tries_also_come_back_for_a_player_without_wrenches_who_is_too_quick()
+    {
+        player.RaceElsewhere(tries: 3);
+        GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Run(3);
+        Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceNextFreeTime() - 8));
+        Game.Hand.Key(Key.F9);
+        Game.RunUntil(static () => Words("RaceMainPanel/freeTries").Contains("00:00:00"));
+        Game.Tap(RaceButton);
+        Game.RunUntilShown("TruckLackPassesPanel");
+        Game.Run(1);
+        Game.Escape();
+        Game.RunUntil(static () => Shows(RaceButton + "/free"));
+    }
+
     [Fact]
     public void An_undecodable_opponent_is_replaced_and_a_refusal_leads_back_to_the_truck_hall()
     {
