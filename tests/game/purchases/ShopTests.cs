@@ -15,7 +15,7 @@ public class ShopTests
             int before = Wrenches;
             game.RunUntilShown("CommonShopPanel");
             Assert.Equal($"{amount}", Words($"pkg_{amount}/amount").Replace(",", ""));
-            Assert.Equal($"{price} €", Words($"pkg_{amount}/btn_purchase"));
+            Assert.Equal($"€{price}", Words($"pkg_{amount}/btn_purchase"));
             game.Buy($"pkg_{amount}");
             game.CollectRewards();
             Assert.Equal(before + amount, Wrenches);
@@ -51,7 +51,7 @@ public class ShopTests
         int before = Wrenches;
         game.Tap("pkg_100/btn_purchase");
         game.RunUntilShown("PaySheetPanel");
-        Assert.Contains("0.03 €", Words("PaySheetPanel/text_purse"));
+        Assert.Contains("€0.03", Words("PaySheetPanel/text_purse"));
         game.Run(1);
         game.Tap("PaySheetPanel/btn_buy");
         game.Run(1);
@@ -120,9 +120,10 @@ public class ShopTests
     }
 
     [Theory]
-    [InlineData(LanguageType_Zanth.de, "2.500", "39,99 €")]
-    [InlineData(LanguageType_Zanth.fr, "2\u00A0500", "39,99 €")]
-    [InlineData(LanguageType_Zanth.ja, "2,500", "39.99 €")]
+    [InlineData(LanguageType_Zanth.de, "2.500", "39,99\u00A0€")]
+    [InlineData(LanguageType_Zanth.fr, "2\u00A0500", "39,99\u00A0€")]
+    [InlineData(LanguageType_Zanth.pl, "2500", "39,99\u00A0€")]
+    [InlineData(LanguageType_Zanth.ja, "2,500", "€39.99")]
     public void Amounts_and_prices_follow_a_change_of_language(LanguageType_Zanth language, string amount, string price)
     {
         using var game = StartInHall();
@@ -162,7 +163,7 @@ public class ShopTests
         }
         Assert.False(GameDataQueryController.instance.GetAdState());
         Assert.False(Shows(Rewards) || Shows("ctn_pkgRemoveAd/btn_purchase"));
-        Assert.Equal("9.99 €", Words("btn_purchaseGray"));
+        Assert.Equal("€9.99", Words("btn_purchaseGray"));
     }
 
     [Fact]

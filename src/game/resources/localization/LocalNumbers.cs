@@ -19,7 +19,11 @@ public static class LocalNumbers
             _ => NumberFormatInfo.InvariantInfo,
         };
 
-    public static string Count(long count) => count.ToString("#,0", Separators);
+    /// <summary>These languages begin to group digits with the fifth.</summary>
+    static bool KeepsFourDigitsTogether => Localization_Zanth.GetCurrentLangageType_Zanth() is es or it or pl or hu;
+
+    public static string Count(long count) =>
+        KeepsFourDigitsTogether && Math.Abs(count) < 10_000 ? $"{count}" : count.ToString("#,0", Separators);
 
     /// <summary>How many of something there are, beside its picture: "× 5".</summary>
     public static string Times(long count) => $"×{NoBreakSpace}{Count(count)}";
@@ -50,5 +54,15 @@ public static class LocalNumbers
         return $"{Decimal(done, 2)} / {Decimal(total, 2)}{NoBreakSpace}{unit}";
     }
 
-    public static string Price(decimal price) => price.ToString("#,0.00", Separators);
+    /// <param name="currency">Its sign, such as "€".</param>
+    public static string Price(decimal price, string currency)
+    {
+        string number = price.ToString("#,0.00", Separators);
+        return Localization_Zanth.GetCurrentLangageType_Zanth() switch
+        {
+            fr or de or es or it or ru or uk or pl or cs or hu => $"{number}{NoBreakSpace}{currency}",
+            pt => $"{currency}{NoBreakSpace}{number}",
+            _ => $"{currency}{number}",
+        };
+    }
 }

@@ -47,7 +47,7 @@ public sealed record StoreProduct(string Id, decimal Price, string CurrencySign,
     public string Payload { get; init; } = "";
 
     /// <summary>Writes an amount in the currency of the price.</summary>
-    public string Format(decimal amount) => $"{LocalNumbers.Price(amount)} {CurrencySign}";
+    public string Format(decimal amount) => LocalNumbers.Price(amount, CurrencySign);
 }
 
 /// <summary>An in-app purchase service. It hands a paid transaction to its listener again and again until that is confirmed.</summary>
