@@ -44,7 +44,9 @@ partial class BlockController
         blockModel.IsGameReplay.Value = false;
         if (IsGuide)
         {
-            blockModel.GuideLevelIndex.Value++;
+            // Progress from another computer may have ended the guides meanwhile.
+            if (currentLevelData.id == curIndex)
+                blockModel.GuideLevelIndex.Value++;
             return;
         }
         blockModel.TotalLevelIndex.Value++;

@@ -72,4 +72,27 @@ public class BlockExitTests
         Assert.False(Shows("GameNewResultPanel/photo"));
         game.AssertAllIsWell();
     }
+
+    [Fact]
+    public void A_guide_that_ends_after_progress_from_another_computer_has_come_skips_no_level()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            HallGame.Work(truckId: 1, stepsLeft: 5);
+            GameDataController.instance.SwitchGameType((int)GameType.Block);
+        });
+        game.Save();
+        var player = game.Enter();
+        player.UntilPlayable();
+        var copy = SynchroniesController.BuildCopy();
+        copy.Level += 10;
+        copy.Data.BlockLevelSyncData.BlockLevel = 4;
+        copy.Data.BlockLevelSyncData.BlockGuideLevel = Guides;
+        game.Network.Respond(AccountPlay.SaveRoute, $$"""{"code":0,"cover":2,"data":{{copy.ToJson().ToJsonString()}}}""");
+        game.Save();
+        game.Tap($"{Question}/btn_yes"); // He was further on another device.
+        player.Move();
+        game.RunUntil(static () => BlockPlayer.Model.CurLevelType != BlockLevelType.Guide);
+        Assert.Equal((Guides, 4 + Guides), (Puzzle.GetGuideLevelIndex(), BlockPlayer.Model.CurBlockLevelData.id));
+    }
 }
