@@ -124,11 +124,13 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         DeleteOld(userid);
         bool isTutorial = TrucksRacedBy(userid).Count == 0;
         var run = isTutorial ? new() : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid)!);
-        // A match whose season has ended keeps its id, by which the game knows that it is paid for.
+        // A match whose season has ended keeps its id, by which the game knows that it is paid for, and the day of which it takes a try.
+        int? open = FindOpen(userid)?.Id;
         database.Execute(
             $"""
             INSERT OR REPLACE INTO race_match (id, season, userid, truckid, day, opponent, opponent_run)
-            VALUES ({FindOpen(userid)?.Id}, {entry.Season}, {userid}, {entry.TruckId}, {clock.Today}, {run.UserId}, {RunPool.Encode(run)})
+            VALUES ({open}, {entry.Season}, {userid}, {entry.TruckId}, COALESCE((SELECT day FROM race_match WHERE id = {open}), {clock.Today}),
+                {run.UserId}, {RunPool.Encode(run)})
             """
         );
         database.Execute($"UPDATE race_match SET opponent_run = '' WHERE userid = {userid} AND digest IS NOT NULL");

@@ -196,6 +196,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     {
         var account = await RaceAccount.Join(server);
         int match = (int)(await account.Challenge())["matchid"]!;
+        await server.Command("clock", ("seconds", "86400"));
         await server.Command("race-season", ("seconds", "0"));
         await account.Data("baseinfo");
         await account.Data("signupracing", ("truckid", "1"));
@@ -203,7 +204,8 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         var opponent = await account.Challenge();
         Assert.Equal(match, (int)opponent["matchid"]!);
         await account.Data("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true));
-        Assert.Equal(20, (int)(await account.Data("racinghall"))["totalcup"]!);
+        var standing = await account.Data("racinghall");
+        Assert.Equal((20, 0), ((int)standing["totalcup"]!, (int)standing["daycount"]!)); // It has taken its try on the day when it began.
     }
 
     [Fact]
