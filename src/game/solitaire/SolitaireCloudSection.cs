@@ -5,6 +5,7 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
 {
     LevelModel Levels => this.GetModel<LevelModel>();
     StatisticModel Statistics => this.GetModel<StatisticModel>();
+    ActivityModel Activities => this.GetModel<ActivityModel>();
 
     /// <summary>Whether the player sits at the cards. The hidden pictures may cover them.</summary>
     bool IsAtTable => PlayerPlace.Now == ProcedureState.GameEnter && this.GetModel<GameModel>().GetIsSolitaireGame();
@@ -18,6 +19,7 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         data.DealOneTimeWinLevelCount = Levels.dealOneTimeWinLevelCount.Value;
         data.MaxWinStreak = Statistics.maxWinStreak.Value;
         data.CurWinStreak = Statistics.curWinStreak.Value;
+        data.WinsInRow = Activities.NowStreakTime.Value;
         data.SupportGames.AddRange(this.GetModel<GameModel>().SupportGame.supportgames ?? []);
     }
 
@@ -37,6 +39,7 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         Levels.dealOneTimeWinLevelCount.Value = data.DealOneTimeWinLevelCount;
         Statistics.maxWinStreak.Value = data.MaxWinStreak;
         Statistics.curWinStreak.Value = data.CurWinStreak;
+        Activities.NowStreakTime.Value = data.WinsInRow;
         game.cloudPlayTypeData = [.. data.SupportGames];
     }
 }

@@ -36,6 +36,7 @@ public sealed class AccountFlowTests
             Progress(steps: 4, wrenches: 321);
             GamePropController.instance.SetPropCountCommand(GamePropId.Gem, 45);
             Model<PushMapActivityModel>().pushMapUserData.completeLevel = 9;
+            Model<ActivityModel>().NowStreakTime.Value = 7;
             Model<GarageModel>().UnlockDecoration(401);
             Model<GarageModel>().FixGem();
             Model<GarageModel>().data.SetDecoration(4, 401);
@@ -65,6 +66,7 @@ public sealed class AccountFlowTests
         game.RunThroughRestart();
         game.RunUntilHallIsBack();
         Assert.Equal((id, progress), (User.Userid.Value, LocalCopy));
+        Assert.Equal(7, Model<ActivityModel>().NowStreakTime.Value);
         Assert.True(Model<HallStorageModel>().privacyCheck.Value);
         Assert.False(User.userData.userSetData[SetType.Music]);
 

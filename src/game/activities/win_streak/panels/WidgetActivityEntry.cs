@@ -18,6 +18,7 @@ public sealed class WidgetActivityEntry : Component
     protected override void OnCreate()
     {
         this.Hear<RefreshStreakEntryIconEvent>(_ => InitShow());
+        this.Hear<CloudCopyAppliedEvent>(_ => InitShow());
         this.Hear<LocalizationSwitchLanguageEvent>(_ => InitShow());
     }
 
