@@ -36,7 +36,7 @@ public sealed class CloudCopy
     /// <summary>
     /// It is equal for two copies of the same progress, whenever their computers last looked at the calendar or restored a copy.
     /// </summary>
-    public string Digest => DigestWithout(static progress => progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0);
+    public string Digest => DigestWithout(LeaveOutDay);
 
     /// <summary>Whether a player would see no difference between the copies. They may count deals, adverts and finished lessons apart.</summary>
     public bool LooksLike(CloudCopy other) => Look == other.Look;
@@ -44,7 +44,7 @@ public sealed class CloudCopy
     string Look =>
         DigestWithout(static progress =>
         {
-            progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
+            LeaveOutDay(progress);
             progress.DealNum = progress.NewDeal = progress.DealOneTimeWinLevelCount = 0;
             progress.IAdNum = progress.RAdNum = progress.IAdShowCount = progress.RAdShowCount = 0;
             progress.AdEarn = "";
@@ -54,6 +54,13 @@ public sealed class CloudCopy
             progress.PaidMatch = 0;
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = 0;
         });
+
+    /// <summary>At midnight, the day's counts begin anew though nobody has played.</summary>
+    static void LeaveOutDay(SynchroniesUserData progress)
+    {
+        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
+        progress.DailyTaskCounts.Clear();
+    }
 
     string DigestWithout(Action<SynchroniesUserData> leaveOut)
     {

@@ -59,8 +59,9 @@ internal static class Services
         new FlyingBee(database, days).MapRoutes(api);
         var claims = new Claims(database);
         claims.MapRoutes(api);
-        new DailyTasks(database, clock, configs, claims).MapRoutes(api);
-        new Racing(database, clock, cloud, profiles, claims, options).MapRoutes(api);
+        var racing = new Racing(database, clock, cloud, profiles, claims, options);
+        racing.MapRoutes(api);
+        new DailyTasks(database, clock, configs, claims, racing.RacesToday).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
         new Invitations(database, clock, accounts, claims, limits, options.Address).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);

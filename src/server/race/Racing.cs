@@ -27,6 +27,8 @@ internal sealed class Racing
         results = new(seasons, entries, board, claims);
     }
 
+    public int RacesToday(int userid) => matches.TriesUsedToday(userid);
+
     public void MapRoutes(Api api)
     {
         api.Post("/v2/racing/baseinfo", call => database.InTransaction(() => DescribeSeason(call.Player)));

@@ -41,13 +41,16 @@ internal sealed class DailyTasks
     readonly Clock clock;
     readonly Configs configs;
     readonly Claims claims;
+    readonly Func<int, int> racesToday;
 
-    public DailyTasks(Database database, Clock clock, Configs configs, Claims claims)
+    /// <param name="racesToday">Returns how often a player has raced today. His other computers only know their own races.</param>
+    public DailyTasks(Database database, Clock clock, Configs configs, Claims claims, Func<int, int> racesToday)
     {
         this.database = database;
         this.clock = clock;
         this.configs = configs;
         this.claims = claims;
+        this.racesToday = racesToday;
         database.Migrate("tasks", migrations);
     }
 
@@ -70,6 +73,7 @@ internal sealed class DailyTasks
             {
                 curtime = now,
                 weekscore = WeekScore(receipts, today),
+                races = racesToday(player),
                 tasklist = from receipt in receipts
                 where DayOf(receipt.clienttime) == today
                 select new { id = receipt.taskid, state = ClaimedState },

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Counts what the player does, greets the player with the daily tasks, and writes their flag into the cloud save.</summary>
+/// <summary>Counts what the player does, greets the player with the daily tasks, and takes the day's counts to other computers.</summary>
 sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSection, ICanGetModel, ICanRegisterEvent
 {
     static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
@@ -53,8 +53,23 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
         Tasks.AddDailyTaskPanelCurDayPopCount();
     }
 
-    public void Write(CloudCopy copy) => copy.Data.IsDTNewVersionOpened = ActivityQuery.Instance.IsDTNewVersionOpened();
+    public void Write(CloudCopy copy)
+    {
+        var query = ActivityQuery.Instance;
+        copy.Data.IsDTNewVersionOpened = query.IsDTNewVersionOpened();
+        int[] counts =
+        [
+            query.GetDTCurDayPassLevelCountLocal(),
+            query.GetDTCurDayRefitCountLocal(),
+            query.GetDTCurDayUseMagicCountLocal(),
+            query.GetDTCurDayCompleteRaceCountLocal(),
+            query.GetDTCurDayWatchRewardAdCountLocal(),
+        ];
+        if (counts.Sum() > 0)
+            copy.Data.DailyTaskCounts.AddRange(counts);
+    }
 
-    /// <summary>Nothing is restored: claims and week points come with the task list.</summary>
-    public void Apply(CloudCopy copy) { }
+    /// <summary>Claims and week points come with the task list.</summary>
+    public void Apply(CloudCopy copy) =>
+        this.GetModel<ActivityModel>().SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts);
 }

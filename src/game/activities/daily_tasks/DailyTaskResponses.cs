@@ -6,6 +6,9 @@ public sealed class WebDailyTaskConfigData
 {
     public long curtime;
     public int weekscore;
+
+    /// <summary>The races of today, from any computer.</summary>
+    public int races;
     public List<WebTaskListData>? tasklist;
     public DailyTaskConfig? config;
 

@@ -76,6 +76,8 @@ partial class GameDailyTaskController
             if (task.state == DailyTaskState.Claimed)
                 ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
         SetWeekPoints(list.weekscore);
+        Model.DTCurDayCompleteRaceCountLocal.Value = Math.Max(Query.GetDTCurDayCompleteRaceCountLocal(), list.races);
+        RefreshNewDTTaskStateData();
     }
 
     public void RefreshDailyTaskConfig(DailyTaskConfig? config)

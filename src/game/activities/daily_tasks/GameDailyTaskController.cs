@@ -19,21 +19,24 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
 
     // ---- counting ----
 
-    public void AddDTCurDayPassLevelCountLocal() => Count(Model.DTCurDayPassLevelCountLocal);
+    public void AddDTCurDayPassLevelCountLocal() => Count(Model.DTCurDayPassLevelCountLocal, Query.GetDTCurDayPassLevelCountLocal());
 
-    public void AddDTCurDayRefitCountLocal() => Count(Model.DTCurDayRefitCountLocal);
+    public void AddDTCurDayRefitCountLocal() => Count(Model.DTCurDayRefitCountLocal, Query.GetDTCurDayRefitCountLocal());
 
-    public void AddDTCurDayWatchRewardAdCountLocal() => Count(Model.DTCurDayWatchRewardAdCountLocal);
+    public void AddDTCurDayWatchRewardAdCountLocal() =>
+        Count(Model.DTCurDayWatchRewardAdCountLocal, Query.GetDTCurDayWatchRewardAdCountLocal());
 
-    public void AddDTCurUseMagicCountLocal() => Count(Model.DTCurDayUseMagicCountLocal);
+    public void AddDTCurUseMagicCountLocal() => Count(Model.DTCurDayUseMagicCountLocal, Query.GetDTCurDayUseMagicCountLocal());
 
-    public void AddDTCurDayCompleteRaceCountLocal() => Count(Model.DTCurDayCompleteRaceCountLocal);
+    public void AddDTCurDayCompleteRaceCountLocal() =>
+        Count(Model.DTCurDayCompleteRaceCountLocal, Query.GetDTCurDayCompleteRaceCountLocal());
 
-    void Count(PlayerPrefsIntProperty counter)
+    /// <param name="before">What had counted until now, on whichever computer.</param>
+    void Count(PlayerPrefsIntProperty counter, int before)
     {
         if (!Query.IsCanAddDTCountLocalQuery())
             return;
-        counter.Value++;
+        counter.Value = before + 1;
         RefreshNewDTTaskStateData();
     }
 

@@ -12,6 +12,7 @@ partial class DataKeyConst
         DTCurDayWatchRewardAdCountLocal = "ActivityModel.DTCurDayWatchRewardAdCountLocal",
         DTCurDayUseMagicCountLocal = "ActivityModel.DTCurDayUseMagicCountLocal",
         DTCurDayCompleteRaceCountLocal = "ActivityModel.DTCurDayCompleteRaceCountLocal",
+        DTCountsElsewhere = "ActivityModel.DTCountsElsewhere",
         IsTaskOpen = "ActivityModel.IsTaskOpen",
         IsDTNewVersionOpened = "ActivityModel.IsDTNewVersionOpened",
         IsDTThirdVersionOpened = "ActivityModel.IsDTThirdVersionOpened",

@@ -51,6 +51,31 @@ public class DailyTaskTests
         Assert.Equal(0, Query.GetDTCurDayUseMagicCountLocal());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_was_won_on_another_computer_today_counts_here_too(bool isFirstUseToday)
+    {
+        using var game = Start();
+        Tasks.AddDTCurDayPassLevelCountLocal();
+        var copy = SynchroniesController.BuildCopy();
+        Tasks.RefreshNewDayData();
+        if (isFirstUseToday)
+            EndDay();
+        new DailyTaskPlugin().Apply(copy);
+        game.Run(1.5f);
+        Tasks.AddDTCurDayPassLevelCountLocal();
+        Assert.Equal(2, Query.GetDTCurDayPassLevelCountLocal());
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        game.Run(1.5f);
+        Assert.Equal(0, Query.GetDTCurDayPassLevelCountLocal());
+
+        static void EndDay()
+        {
+            var clock = ServerTimeManager.Instance;
+            clock.SyncLastCheckedData(clock.GetCurrentServerUnixTime() - 86_400);
+        }
+    }
+
     [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {

@@ -95,6 +95,16 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(shown.Order(), shown);
     }
 
+    [Fact]
+    public void Races_on_another_computer_count_for_the_daily_tasks()
+    {
+        player.RaceElsewhere(tries: 2);
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel = 10; // The tasks begin there.
+        Model<PushMapActivityModel>().SaveUserData();
+        Game.Restart();
+        Game.RunUntil(static () => ActivityQuery.Instance.GetDTCurDayCompleteRaceCountLocal() == 2);
+    }
+
     /// <summary>The press that begins the race also asks for what was won on another computer meanwhile.</summary>
     [Fact]
     public void A_race_that_was_paid_for_after_a_rest_and_left_costs_nothing_again()

@@ -42,6 +42,7 @@ partial class ActivityModel
         TodayDailyTaskShowDic = GameStorageTool.LoadJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
         PendingClaims = GameStorageTool.LoadJson(DataKeyConst.PendingClaims, PendingClaims);
         UnseenWeekAwards = GameStorageTool.LoadJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
+        countsElsewhere = GameStorageTool.LoadJson(DataKeyConst.DTCountsElsewhere, countsElsewhere);
         LoadDTItemStateDic();
         LoadDTWeekAwardStateDic();
     }

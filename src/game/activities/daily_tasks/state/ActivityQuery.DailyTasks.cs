@@ -94,15 +94,17 @@ partial class ActivityQuery
 
     // ---- progress ----
 
-    public int GetDTCurDayPassLevelCountLocal() => Model.DTCurDayPassLevelCountLocal.Value;
+    int Today(int condition, PlayerPrefsIntProperty here) => Math.Max(here.Value, Model.CountElsewhere(condition));
 
-    public int GetDTCurDayRefitCountLocal() => Model.DTCurDayRefitCountLocal.Value;
+    public int GetDTCurDayPassLevelCountLocal() => Today(DailyTaskCondition.PassLevel, Model.DTCurDayPassLevelCountLocal);
 
-    public int GetDTCurDayWatchRewardAdCountLocal() => Model.DTCurDayWatchRewardAdCountLocal.Value;
+    public int GetDTCurDayRefitCountLocal() => Today(DailyTaskCondition.Refit, Model.DTCurDayRefitCountLocal);
 
-    public int GetDTCurDayUseMagicCountLocal() => Model.DTCurDayUseMagicCountLocal.Value;
+    public int GetDTCurDayWatchRewardAdCountLocal() => Today(DailyTaskCondition.WatchRewardAd, Model.DTCurDayWatchRewardAdCountLocal);
 
-    public int GetDTCurDayCompleteRaceCountLocal() => Model.DTCurDayCompleteRaceCountLocal.Value;
+    public int GetDTCurDayUseMagicCountLocal() => Today(DailyTaskCondition.UseMagic, Model.DTCurDayUseMagicCountLocal);
+
+    public int GetDTCurDayCompleteRaceCountLocal() => Today(DailyTaskCondition.CompleteRace, Model.DTCurDayCompleteRaceCountLocal);
 
     public bool IsNeedConvertToWatchAdTask(int conditionType) =>
         conditionType == DailyTaskCondition.Refit && TruckDataQuery.InstanceZanth.IsEveryTruckFinished();

@@ -1,0 +1,24 @@
+namespace Zanth;
+
+// What the player has done for today's tasks on another computer comes with the progress from there.
+
+partial class ActivityModel
+{
+    /// <param name="Time">A moment of the day that the counts belong to.</param>
+    /// <param name="Counts">One for each <see cref="DailyTaskCondition"/>.</param>
+    sealed record DayCounts(long Time, int[] Counts);
+
+    DayCounts countsElsewhere = new(0, []);
+
+    public void SetCountsElsewhere(long time, IEnumerable<int> counts)
+    {
+        countsElsewhere = new(time, [.. counts]);
+        GameStorageTool.SaveJson(DataKeyConst.DTCountsElsewhere, countsElsewhere);
+    }
+
+    /// <summary>The counts may have arrived before this computer has begun their day.</summary>
+    public int CountElsewhere(int condition) =>
+        TimeUtils_Zanth.IsSameDay_Zanth(countsElsewhere.Time, ServerTimeManager.Instance.GetLastCheckedDateUTCTS())
+            ? countsElsewhere.Counts.ElementAtOrDefault(condition - 1)
+            : 0;
+}
