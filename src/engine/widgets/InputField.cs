@@ -279,7 +279,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     {
         // The mouse moves a little during a double click, which must not take the marked word apart.
         bool isTremor = presses > 1 && Vector2.Distance(e.Position, e.PressPosition) < Text.Block.LineHeight / 2;
-        if (IsSelected && !isTremor)
+        if (IsSelected && !isTremor && composing == "")
             Edit(() => buffer.MoveCaret(Text.Layout.IndexAt(e.In(Text.Rect)), extendSelection: true));
     }
 

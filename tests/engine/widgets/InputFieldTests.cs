@@ -151,6 +151,27 @@ public class InputFieldTests
         Assert.Contains("東京", field.Value);
     }
 
+    [Fact]
+    public void A_drag_marks_nothing_while_a_word_is_being_composed()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field();
+        field.Text.Language = "ja";
+        hand.Tap(Middle);
+        hand.Type("東京");
+        Engine.Input.Add(new(InputKind.Composing, Text: "たろうさん"));
+        world.Frame();
+        Engine.Input.Add(new(InputKind.PointerDown, Before(field, 2)));
+        world.Frame();
+        Engine.Input.Add(new(InputKind.PointerMove, Before(field, 0)));
+        world.Frame();
+        Engine.Input.Add(new(InputKind.PointerUp, Before(field, 0)));
+        world.Frame();
+        hand.Type("太郎さん");
+        Assert.Contains("東京", field.Value);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
