@@ -57,14 +57,25 @@ public class KeyboardChoiceTests
         Assert.Equal("shop mail survey", Press(world, Key.Tab, Key.Down, Key.Down));
     }
 
-    [Fact]
-    public void An_arrow_down_stays_in_its_column_though_the_next_one_reaches_higher()
+    [Theory, InlineData(1500), InlineData(1580)]
+    public void An_arrow_down_stays_in_its_column_though_the_next_one_reaches_higher(int nextTop)
     {
         using var world = new TestWorld();
         var canvas = TestWorld.Canvas();
-        foreach (var (name, x, y) in new[] { ("stock", 900, 1700), ("seventh", 900, 1480), ("sixth", 792, 1500) })
+        foreach (var (name, x, y) in new[] { ("stock", 900, 1700), ("seventh", 900, 1480), ("sixth", 792, nextTop) })
             Add<Choosable>(canvas, name, x, y);
         Assert.Equal("stock seventh", Press(world, Key.Tab, Key.Down));
+    }
+
+    [Fact]
+    public void An_arrow_to_the_left_crosses_the_screen_rather_than_going_far_down()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Add<Choosable>(canvas, "survey", 980, 1130);
+        Add<Choosable>(canvas, "gifts", 100, 1270);
+        Add<Choosable>(canvas, "play", 460, 310, width: 840);
+        Assert.Equal("gifts survey gifts", Press(world, Key.Tab, Key.Right, Key.Left));
     }
 
     [Fact]

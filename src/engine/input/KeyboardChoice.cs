@@ -8,6 +8,9 @@ namespace Pelvane;
 /// </summary>
 public sealed class KeyboardChoice
 {
+    /// <summary>How much farther something straight ahead may be than something beside the way.</summary>
+    const float StepAside = 150;
+
     /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
     readonly List<SceneObject> covered = [];
     SceneObject? chosen;
@@ -133,8 +136,9 @@ public sealed class KeyboardChoice
             .ToList();
         var nearest = ahead
             .Where(static stop => stop.Way.Aside < 2 * stop.Way.Ahead)
-            .OrderBy(stop => way.X != 0 && stop.Way.Aside > 0) // Left and Right stay in their row.
-            .ThenBy(static stop => stop.Way.Aside > 0 ? 2 * (stop.Way.Gap + stop.Way.Aside) : stop.Way.Gap)
+            // Left and Right stay in their row. Up and Down leave what lies more to the side than ahead for last.
+            .OrderBy(stop => stop.Way.Aside > (way.X != 0 ? 0 : stop.Way.Ahead))
+            .ThenBy(static stop => stop.Way.Gap + (stop.Way.Aside > 0 ? StepAside + 2 * stop.Way.Aside : 0))
             .ThenBy(static stop => stop.Way.Ahead)
             .FirstOrDefault();
         if (nearest.Way.Aside == 0)
