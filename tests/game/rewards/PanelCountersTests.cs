@@ -58,5 +58,21 @@ public class PanelCountersTests
         );
     }
 
+    [Fact]
+    public void A_counter_that_was_hidden_during_a_payment_does_not_count_down_once_more()
+    {
+        using var game = TableInGame.Start(level: 2);
+        var props = GamePropController.instance;
+        props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.FromEmail, 50, isWithEvent: true);
+        var counter = Find("MainPanel/widget_wrenchToken");
+        string before = Words("MainPanel/widget_wrenchToken");
+        counter.SetActive(false);
+        props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.refitConsume, 10, isWithEvent: true);
+        game.Run(1);
+        counter.SetActive(true);
+        game.Frame();
+        Assert.Equal($"{int.Parse(before) - 10}", Words("MainPanel/widget_wrenchToken"));
+    }
+
     static Vector3 PlaceOf(string panel) => Find($"{panel}/widget_gem/img_icon").Transform.Position;
 }

@@ -67,7 +67,7 @@ public abstract class PropCounter : Component
     {
         Engine.Tweens.Kill(text_count);
         target = count;
-        if (isSmooth)
+        if (isSmooth && IsActive) // A hidden one would begin to count when it is shown again, long after the payment.
             ValueTweens.Run(text_count, () => Shown, Write, count, seconds);
         else
             Write(count);
