@@ -68,7 +68,7 @@ public class PanelCountersTests
         string before = Words("MainPanel/widget_wrenchToken");
         counter.SetActive(false);
         props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.refitConsume, 10, isWithEvent: true);
-        game.Run(1);
+        game.Frame();
         counter.SetActive(true);
         game.Frame();
         Assert.Equal($"{int.Parse(before) - 10}", Words("MainPanel/widget_wrenchToken"));
