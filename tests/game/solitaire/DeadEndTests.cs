@@ -7,7 +7,7 @@ public sealed class DeadEndTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    static string Text(HintData hint) =>
+    internal static string Text(HintData hint) =>
         hint.hintType == HintType.Draw
             ? "draw"
             : $"{Position.Name(hint.fromPileType)}>{Position.Name(hint.targetPileType)}×{hint.hintCardCount}";

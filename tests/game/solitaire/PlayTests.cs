@@ -195,6 +195,16 @@ public sealed class PlayTests : IDisposable
         Assert.Equal([new(true), new(false)], starts);
     }
 
+    [Theory]
+    [InlineData("3h 6c", "draw")]
+    [InlineData("3h 4h", "1>F1×1")] // Nothing can follow the seven.
+    public void A_hint_sends_no_card_back_that_waits_for_another(string stock, string hint)
+    {
+        world.Place($"1: -2c 8s; F1: Ad 2d 3d 4d 5d 6d 7d; S: {stock}");
+        CardGame.Move("F1", "1");
+        Assert.Equal(hint, DeadEndTests.Text(GameCardRuleFunc.instance.GetAllHintData(CardGame.Cards)[0]));
+    }
+
     [Fact]
     public void Operations_travel_as_one_number_each()
     {

@@ -20,14 +20,19 @@ partial class GameCardRuleFunc
         if (GetSmartHint(datas) is { Count: > 0 } plan)
             return (true, plan);
 
-        stock = MakeNewStock(datas);
+        if (TurnedUp(MakeNewStock(datas), drawn).Any(card => CanStockMoveToFoundationOrTable(datas, card.cardIndexId)))
+            return (true, []);
+        return FindWayOut(datas, needDraw3) is { } way ? (true, way) : (false, []);
+    }
+
+    /// <summary>Returns the cards that come to the top of the waste in a pass through the stock.</summary>
+    static IEnumerable<CardData> TurnedUp(List<CardData> stock, int drawn)
+    {
         for (int i = stock.Count; i > 0; )
         {
             i = Math.Max(i - drawn, 0); // The last draw may have fewer cards.
-            if (CanStockMoveToFoundationOrTable(datas, stock[i].cardIndexId))
-                return (true, []);
+            yield return stock[i];
         }
-        return FindWayOut(datas, needDraw3) is { } way ? (true, way) : (false, []);
     }
 
     /// <summary>Whether the card could be played from the top of the waste.</summary>

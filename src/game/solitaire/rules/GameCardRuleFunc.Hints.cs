@@ -36,7 +36,36 @@ partial class GameCardRuleFunc
     }
 
     /// <summary>Returns all moves that make progress, the most useful first.</summary>
-    List<HintData> FindMoves(Dictionary<PilesType, PileCardData> datas) => new ProgressFinder(this, datas).Run();
+    List<HintData> FindMoves(Dictionary<PilesType, PileCardData> datas)
+    {
+        var moves = new ProgressFinder(this, datas).Run();
+        moves.RemoveAll(move => move.targetPileType.IsFoundation() && WaitsForCard(datas, move.fromPileType));
+        return moves;
+    }
+
+    /// <summary>
+    /// Whether the column ends with a card that the player has just brought down from a foundation, and another can still follow it there.
+    /// Sending it back would lead him round in circles.
+    /// </summary>
+    bool WaitsForCard(Dictionary<PilesType, PileCardData> datas, PilesType column)
+    {
+        var game = this.GetModel<GameModel>();
+        if (
+            datas != game.mGameCardsData.cardsData
+            || game.mGameCardsData.operationQueue.FindLast(last => last.fromPileType == column || last.targetPileType == column)
+                is not { } latest
+            || !latest.fromPileType.IsFoundation()
+        )
+            return false;
+        int card = datas[column].GetUpLastCardIndexId(),
+            drawn = game.isDraw3 ? 3 : 1;
+        return Piles
+            .Tables.SelectMany(pile => datas[pile].upCards.Take(1))
+            .Concat(Piles.Foundations.Append(PilesType.Waste).SelectMany(pile => datas[pile].upCards.TakeLast(1)))
+            .Concat(TurnedUp(datas[PilesType.Stock].downCards, drawn))
+            .Concat(TurnedUp(MakeNewStock(datas), drawn))
+            .Any(follower => CanAConnectB(follower.cardIndexId, card));
+    }
 
     /// <summary>Plans moves from the foundations to the tableau that let a run uncover the face-down cards below it.</summary>
     public List<MoveStep> GetSmartHint(Dictionary<PilesType, PileCardData> originalData)
