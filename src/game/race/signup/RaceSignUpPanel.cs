@@ -194,7 +194,9 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
                 yield return RaceServer.WhileWaitPanelShows(
                     hall.UpdateRaceBaseInfo(this, (_, season) => isOpen = season?.signupinfo is { truckid: > 0 })
                 );
-            if (!isOpen)
+            if (isOpen)
+                CommonTipPanel.ShowTip("race_truck_elsewhere");
+            else
                 ErrorCodeHandleManager.Instance.HandleRaceError(call.Result.code, call.Result.reason);
         }
 

@@ -308,7 +308,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_signed_up_with_another_truck_elsewhere_comes_to_the_race_hall()
+    public void Who_has_signed_up_with_another_truck_elsewhere_is_told_so_in_the_race_hall()
     {
         Game.Tap(Entry);
         Game.RunUntilReady("RaceSignUpPanel/btn_race");
@@ -317,6 +317,7 @@ public sealed class SeasonTests : IDisposable
         Game.Tap("RaceSignUpPanel/btn_race");
         Game.RunUntilReady(RaceButton);
         Game.AssertAllIsWell();
+        Assert.Contains("another device", Words("CommonTipPanel/text_tip"));
     }
 
     [Fact]
