@@ -65,6 +65,8 @@ public sealed class CloudCopy
     string DigestWithout(Action<SynchroniesUserData> leaveOut)
     {
         var progress = Data.Clone();
+        // Older games do not save it, so an update would look as if somebody had played. It never changes alone.
+        progress.ClearWinsInRow();
         leaveOut(progress);
         return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
     }

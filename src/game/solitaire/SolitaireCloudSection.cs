@@ -32,6 +32,9 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         // next one when his latest wins have been carried over. A deal that is being played goes on.
         if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel && !IsAtTable)
             game.SetDealAside();
+        // Older games do not save the wins in a row. A win that the copy lacks is carried over, and so is the row to which it belongs.
+        if (data.HasWinsInRow && copy.Level >= journey.pushMapUserData.completeLevel)
+            Activities.NowStreakTime.Value = data.WinsInRow;
         journey.pushMapUserData.completeLevel = copy.Level;
         journey.SaveUserData();
         Levels.totalLevels_Dollar.Value = data.DealNum;
@@ -39,7 +42,6 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         Levels.dealOneTimeWinLevelCount.Value = data.DealOneTimeWinLevelCount;
         Statistics.maxWinStreak.Value = data.MaxWinStreak;
         Statistics.curWinStreak.Value = data.CurWinStreak;
-        Activities.NowStreakTime.Value = data.WinsInRow;
         game.cloudPlayTypeData = [.. data.SupportGames];
     }
 }

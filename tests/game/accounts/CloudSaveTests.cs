@@ -380,13 +380,65 @@ public sealed class CloudSaveTests
         Assert.Equal(won + 4, Career.Wrenches);
     }
 
+    /// <summary>Another computer was further with the refit. Its copy may come from an older game, which does not save the wins in a row.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_wins_in_a_row_stay_with_a_win_that_is_carried_over_and_with_an_older_games_copy(bool isOlder)
+    {
+        using var game = StreakTableTests.StartWithStreak(4);
+        game.Save();
+        var copy = SynchroniesController.BuildCopy();
+        AddStep(copy);
+        if (isOlder)
+            copy.Data.ClearWinsInRow();
+        AnswerWith(game, copy.ToJson());
+        if (isOlder)
+            game.Save();
+        else
+        {
+            GameDataController.instance.ForceVictoryRightNow();
+            Send(new KlondikeGameVictoryEvent());
+            game.RunUntilShown("GameNewResultPanel/ctn_win");
+        }
+        game.RunUntil(() => Steps == copy.RefitSteps);
+        game.Run(1);
+        Assert.Equal(isOlder ? 4 : 5, Model<ActivityModel>().NowStreakTime.Value);
+    }
+
+    [Fact]
+    public void An_update_takes_nothing_back_that_was_bought_on_another_computer()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            Progress(steps: 1, wrenches: 100);
+            Model<ActivityModel>().NowStreakTime.Value = 7;
+        });
+        game.Bind("June");
+        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.Save();
+        game.MoveTo("device");
+        game.Save();
+        var older = SynchroniesController.BuildCopy();
+        older.Data.ClearWinsInRow();
+        Engine.Preferences.Set(DataKeyConst.AgreedCopyPrefix + "Local", older.Digest); // As the game before the update has left it.
+
+        game.MoveTo("second");
+        Career.Wrenches = 70;
+        game.Save();
+        game.MoveTo("device");
+        game.RunUntil(static () => Career.Wrenches == 70);
+    }
+
     [Fact]
     public void A_copy_that_is_cut_short_or_empty_or_names_an_unknown_vehicle_changes_nothing_and_the_player_is_told()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));
         game.Save();
         string before = LocalCopy;
-        byte[] whole = NewerCopy().Data.ToByteArray();
+        var older = NewerCopy();
+        older.Data.ClearWinsInRow(); // It comes last, and older games do not write it.
+        byte[] whole = older.Data.ToByteArray();
         var unknownVehicle = NewerCopy();
         unknownVehicle.Data.RefitData.Add("990101|0");
         var withoutLevel = NewerCopy().ToJson();
