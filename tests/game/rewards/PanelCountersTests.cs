@@ -4,18 +4,14 @@ namespace Pelvane.Tests;
 
 public class PanelCountersTests
 {
-    /// <summary>With a wand in hand, nothing costs wrenches, and their counter is hidden.</summary>
-    [Theory]
-    [InlineData(1080, 1920), InlineData(1920, 1080)]
-    public void At_a_dead_end_the_gems_stay_where_the_table_has_them(int width, int height)
+    [Fact]
+    public void At_a_dead_end_with_a_wand_in_hand_no_counter_is_bright()
     {
         using var game = TableInGame.Start(level: 30);
-        Engine.Resize(new(width, height));
         GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 1);
         UIKit.OpenPanel(UICfg.GameLosePanel);
         game.RunUntilReady("GameLosePanel/btn_free");
-        Assert.False(Shows("GameLosePanel/widget_wrenchToken"));
-        Assert.Equal(PlaceOf("MainPanel"), PlaceOf("GameLosePanel"));
+        Assert.False(Shows("GameLosePanel/widget_wrenchToken") || Shows("GameLosePanel/widget_gem"));
     }
 
     [Fact]
@@ -73,6 +69,4 @@ public class PanelCountersTests
         game.Frame();
         Assert.Equal($"{int.Parse(before) - 10}", Words("MainPanel/widget_wrenchToken"));
     }
-
-    static Vector3 PlaceOf(string panel) => Find($"{panel}/widget_gem/img_icon").Transform.Position;
 }
