@@ -131,8 +131,8 @@ public class InputFieldTests
         Assert.Equal("東京太郎さん", field.Value);
     }
 
-    [Fact]
-    public void Clicks_mark_nothing_while_a_word_is_being_composed()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_mouse_marks_nothing_while_a_word_is_being_composed(bool drags)
     {
         using var world = new TestWorld();
         var hand = new Hand(world.Frame);
@@ -142,32 +142,16 @@ public class InputFieldTests
         hand.Type("東京");
         Engine.Input.Add(new(InputKind.Composing, Text: "たろうさん"));
         world.Frame();
-        hand.Tap(Before(field, 6));
-        hand.Tap(Before(field, 6));
-        Engine.Input.Add(new(InputKind.PointerDown, Before(field, 0), Shift: true));
-        Engine.Input.Add(new(InputKind.PointerUp, Before(field, 0)));
-        world.Frame();
-        hand.Type("太郎さん");
-        Assert.Contains("東京", field.Value);
-    }
-
-    [Fact]
-    public void A_drag_marks_nothing_while_a_word_is_being_composed()
-    {
-        using var world = new TestWorld();
-        var hand = new Hand(world.Frame);
-        var field = Field();
-        field.Text.Language = "ja";
-        hand.Tap(Middle);
-        hand.Type("東京");
-        Engine.Input.Add(new(InputKind.Composing, Text: "たろうさん"));
-        world.Frame();
-        Engine.Input.Add(new(InputKind.PointerDown, Before(field, 2)));
-        world.Frame();
-        Engine.Input.Add(new(InputKind.PointerMove, Before(field, 0)));
-        world.Frame();
-        Engine.Input.Add(new(InputKind.PointerUp, Before(field, 0)));
-        world.Frame();
+        if (drags)
+            hand.Drag(Before(field, 2), Before(field, 0));
+        else
+        {
+            hand.Tap(Before(field, 6));
+            hand.Tap(Before(field, 6));
+            Engine.Input.Add(new(InputKind.PointerDown, Before(field, 0), Shift: true));
+            Engine.Input.Add(new(InputKind.PointerUp, Before(field, 0)));
+            world.Frame();
+        }
         hand.Type("太郎さん");
         Assert.Contains("東京", field.Value);
     }
