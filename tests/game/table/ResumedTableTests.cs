@@ -1,3 +1,5 @@
+using static Pelvane.Tests.RunningGame;
+
 namespace Pelvane.Tests;
 
 public class ResumedTableTests
@@ -27,5 +29,18 @@ public class ResumedTableTests
         game.Run(2);
         Assert.Equal((cards, null), (CardGame.Text, TableInGame.Table.klondikePileController.FindDifference()));
         game.AssertAllIsWell();
+    }
+
+    /// <summary>The answer to the login may come before the table.</summary>
+    [Fact]
+    public void A_notice_that_comes_while_the_game_starts_stays_in_front_of_the_table()
+    {
+        using var game = TableInGame.Start();
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("Your account no longer exists.");
+        UIKit.ClosePanel(UICfg.MainPanel);
+        game.Run(1);
+        TableInGame.Table.CheckOpenMainPanel();
+        game.RunUntilReady("CommonQuestionTipPanel/btn_yes");
+        Assert.EndsWith("CommonQuestionTipPanel.prefab", UIKit.Root.GetPanelParent(UILevel.Default).Children.Last().Name);
     }
 }

@@ -98,7 +98,8 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
     public void CheckOpenMainPanel()
     {
         if (!UIKit.IsOpen(UICfg.MainPanel))
-            Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel));
+            // A notice may have come first, while the game was starting, and stays in front.
+            Guard.Run(nameof(CheckOpenMainPanel), static () => UIKit.OpenPanel(UICfg.MainPanel).Transform.SetIndex(0));
         if (Game.isSimulateLevel && !UIKit.IsOpen(UICfg.MainOperationSimulatePanel))
             Guard.Run(
                 nameof(CheckOpenMainPanel),
