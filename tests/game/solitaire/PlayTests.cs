@@ -198,6 +198,7 @@ public sealed class PlayTests : IDisposable
     [Theory]
     [InlineData("3h 6c", "draw")]
     [InlineData("3h 4h", "1>F1×1")] // Nothing can follow the seven.
+    [InlineData("3h 4h; F2: Ac 2c 3c 4c 5c 6c", "1>F1×1")] // The six would only come down for its own sake.
     public void A_hint_sends_no_card_back_that_waits_for_another(string stock, string hint)
     {
         world.Place($"1: -2c 8s; F1: Ad 2d 3d 4d 5d 6d 7d; S: {stock}");

@@ -7,9 +7,19 @@ partial class GameCardRuleFunc
     public List<HintData> GetAllHintData(Dictionary<PilesType, PileCardData> datas)
     {
         var hints = FindMoves(datas);
+        if (hints.Count == 0 && !WillDrawUsefulCard(datas))
+            hints = new ProgressFinder(this, datas).Run(); // A card that waits in vain goes back after all.
         if (hints.Count == 0 && datas[PilesType.Stock].GetTotalCount() + datas[PilesType.Waste].GetTotalCount() > 0)
             hints.Add(new(HintType.Draw));
         return hints;
+    }
+
+    bool WillDrawUsefulCard(Dictionary<PilesType, PileCardData> datas)
+    {
+        int drawn = this.GetModel<GameModel>().isDraw3 ? 3 : 1;
+        return TurnedUp(datas[PilesType.Stock].downCards, drawn)
+            .Concat(TurnedUp(MakeNewStock(datas), drawn))
+            .Any(card => CanStockMoveToFoundationOrTable(datas, card.cardIndexId));
     }
 
     /// <returns>One hint, if there is any.</returns>
