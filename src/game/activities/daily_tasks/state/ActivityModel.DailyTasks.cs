@@ -42,7 +42,7 @@ partial class ActivityModel
         TodayDailyTaskShowDic = GameStorageTool.LoadJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
         PendingClaims = GameStorageTool.LoadJson(DataKeyConst.PendingClaims, PendingClaims);
         UnseenWeekAwards = GameStorageTool.LoadJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
-        countsElsewhere = GameStorageTool.LoadJson(DataKeyConst.DTCountsElsewhere, countsElsewhere);
+        countsElsewhere = GameStorageTool.LoadJson(DataKeyConst.DTCountsElsewhere, countsElsewhere, static day => day.Counts != null);
         LoadDTItemStateDic();
         LoadDTWeekAwardStateDic();
     }
