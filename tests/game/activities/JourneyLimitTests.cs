@@ -52,7 +52,7 @@ public class JourneyLimitTests
         using var game = TableInGame.Start(TimeLimitLevel);
         game.TapStock();
         Assert.True(GameDataRecordController.Instance.IsCountingGameDuration());
-        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("You were further on another device.");
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("Your newer progress from another device is loaded now.");
         game.RunUntilShown("CommonQuestionTipPanel");
         int time = Model<GameModel>().gameDurationTime;
         game.Run(5);
