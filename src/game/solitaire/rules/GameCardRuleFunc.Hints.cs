@@ -14,12 +14,14 @@ partial class GameCardRuleFunc
         return hints;
     }
 
-    bool WillDrawUsefulCard(Dictionary<PilesType, PileCardData> datas)
+    bool WillDrawUsefulCard(Dictionary<PilesType, PileCardData> datas) =>
+        CardsToDraw(datas).Any(card => CanStockMoveToFoundationOrTable(datas, card.cardIndexId));
+
+    /// <summary>Returns the cards that come to the top of the waste in this pass through the stock and in the next.</summary>
+    IEnumerable<CardData> CardsToDraw(Dictionary<PilesType, PileCardData> datas)
     {
         int drawn = this.GetModel<GameModel>().isDraw3 ? 3 : 1;
-        return TurnedUp(datas[PilesType.Stock].downCards, drawn)
-            .Concat(TurnedUp(MakeNewStock(datas), drawn))
-            .Any(card => CanStockMoveToFoundationOrTable(datas, card.cardIndexId));
+        return TurnedUp(datas[PilesType.Stock].downCards, drawn).Concat(TurnedUp(MakeNewStock(datas), drawn));
     }
 
     /// <returns>One hint, if there is any.</returns>
@@ -67,13 +69,11 @@ partial class GameCardRuleFunc
             || !latest.fromPileType.IsFoundation()
         )
             return false;
-        int card = datas[column].GetUpLastCardIndexId(),
-            drawn = game.isDraw3 ? 3 : 1;
+        int card = datas[column].GetUpLastCardIndexId();
         return Piles
             .Tables.SelectMany(pile => datas[pile].upCards.Take(1))
             .Concat(Piles.Foundations.Append(PilesType.Waste).SelectMany(pile => datas[pile].upCards.TakeLast(1)))
-            .Concat(TurnedUp(datas[PilesType.Stock].downCards, drawn))
-            .Concat(TurnedUp(MakeNewStock(datas), drawn))
+            .Concat(CardsToDraw(datas))
             .Any(follower => CanAConnectB(follower.cardIndexId, card));
     }
 
