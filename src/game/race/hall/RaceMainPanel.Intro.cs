@@ -42,17 +42,18 @@ partial class RaceMainPanel
             yield return Wait.For(() => !board.IsAlive());
         }
         var now = mPlayerRaceData; // The server may have told another one behind the leaderboard.
-        bool counts = IsNewBestTime(now, lastVisit) || lastVisit.trophy < now.totalcup;
-        if (IsNewBestTime(now, lastVisit))
+        bool isFaster = IsNewBestTime(now, lastVisit),
+            hasMoreCups = lastVisit.trophy < now.totalcup;
+        if (isFaster)
             StartRoutine(CountToRecord(textPersonalBest, lastVisit.bestTime, now.speedscore, RaceTexts.Time, fxBestTime));
-        if (lastVisit.trophy < now.totalcup)
+        if (hasMoreCups)
             StartRoutine(CountToRecord(textTrophy, lastVisit.trophy, now.totalcup, static cups => $"{cups}", fxBestTrophy));
         if (Guide.IsComplete(GuideConst.GUIDE_1008_5) && !Guide.IsComplete(GuideConst.GUIDE_1008_6))
             Engine.Tweens.Call(WeakGuideDelaySeconds, ShowWeakGuide, this);
         else
             CommonGuideHandPanel.HideWeakGuide();
         Model.RaceRankRecord = new(now);
-        if (counts)
+        if (isFaster || hasMoreCups)
             yield return Wait.Seconds(CountDelaySeconds + CountSeconds + AfterCountSeconds);
         isIntroOver = true;
         ShowNews();
