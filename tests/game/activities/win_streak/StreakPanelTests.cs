@@ -108,6 +108,16 @@ public class StreakPanelTests
     }
 
     [Fact]
+    public void The_hall_shows_the_wins_of_another_computer_before_a_game_was_chosen_on_this_one()
+    {
+        using var game = StartWithStreak(3);
+        Model<GameModel>().CurGameType.Value = 0;
+        game.GoHome();
+        game.RunUntilShown("TruckMainPanel/btn_streak");
+        Assert.Equal("3 in a row", Words("TruckMainPanel/btn_streak/words"));
+    }
+
+    [Fact]
     public void The_halls_overview_shows_the_tanks_keeps_the_switch_and_leads_to_the_table()
     {
         using var game = StartWithStreak(3);

@@ -15,8 +15,10 @@ partial class ActivityQuery
 
     public bool CheckHallWinStreakEntryShowComingSoon() => IsNearStreakUnlock(levelsAhead: 1 + AnnounceLevels);
 
+    /// <summary>A player who has not yet chosen between cards and blocks on this computer sees the wins that came along from another.</summary>
     bool IsNearStreakUnlock(int levelsAhead) =>
-        Game.GetIsSolitaireGame() && Game.GetLevelProgress() + levelsAhead >= GlobalFunc.instance.GetWinStreakUnlockLevel();
+        Game.CurGameType.Value != (int)GameType.Block
+        && Game.GetLevelProgress() + levelsAhead >= GlobalFunc.instance.GetWinStreakUnlockLevel();
 
     /// <summary>Whether giving up the deal would cost the player wins. A level whose limit has run out cannot be given up any more.</summary>
     public bool HasStreakToLose() =>
