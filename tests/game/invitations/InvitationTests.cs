@@ -123,6 +123,7 @@ public sealed class InvitationTests : IDisposable
     [Theory]
     [InlineData(ClaimMishap.PanelClosed)]
     [InlineData(ClaimMishap.ResponseLostAndLeft)]
+    [InlineData(ClaimMishap.ResponseLostAndRepeatedBehindTheMessage)]
     [InlineData(ClaimMishap.KilledBeforeTheResponse)]
     public void The_reward_for_a_friend_is_granted_exactly_once(ClaimMishap mishap)
     {

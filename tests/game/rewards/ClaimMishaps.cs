@@ -9,6 +9,7 @@ public enum ClaimMishap
     PanelClosed,
     ResponseLostAndTappedAgain,
     ResponseLostAndLeft,
+    ResponseLostAndRepeatedBehindTheMessage,
     ResponseWithoutReward,
     KilledBeforeTheServerActs,
     KilledBeforeTheResponse,
@@ -31,7 +32,7 @@ public static class ClaimMishaps
     )
     {
         int expected = GamePropQuery.instance.Wrenches + wrenches;
-        if (mishap is ClaimMishap.ResponseLostAndTappedAgain or ClaimMishap.ResponseLostAndLeft)
+        if ($"{mishap}".StartsWith("ResponseLost"))
             game.Network.DropResponse(path);
         else if (mishap == ClaimMishap.ResponseWithoutReward)
             game.Network.Respond(path, """{"code":0,"data":{}}""");
@@ -61,6 +62,12 @@ public static class ClaimMishaps
                 game.Tap("CommonNoNetWorkPanel/close");
                 Array.ForEach(panels, static panel => UIKit.ClosePanel(panel));
                 game.Tap(entry);
+                break;
+            case ClaimMishap.ResponseLostAndRepeatedBehindTheMessage:
+                game.RunUntilShown("CommonNoNetWorkPanel");
+                SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading);
+                game.RunUntilShown("CommonGainRewardPanel");
+                game.RunUntilGone("CommonNoNetWorkPanel");
                 break;
             default:
                 game.Kill();

@@ -57,10 +57,14 @@ static class ClaimedRewards
         if (display == RewardDisplay.Cards)
             valid.ForEach(ShowCard);
         else if (display != RewardDisplay.Counters && valid.Count > 0)
+        {
+            // The claim has reached the server after all, when it was repeated behind the message that it could not.
+            UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
             UIKit.OpenPanel(
                 UICfg.CommonGainRewardPanel,
                 uiData: new CommonGainRewardPanelData { rewardList = valid, isUseGiftBox = display == RewardDisplay.GiftBox }
             );
+        }
     }
 
     static void ShowCard(AwardPropInfo reward)
