@@ -85,6 +85,9 @@ public sealed partial class BlockController : OncePerRun<BlockController>, ICanG
         BlockBoardFactory.Instance.BlockBoardFactoryInit();
         panel = (BlockPanel)UIKit.OpenPanel(PrefabRes_Zanth.BLOCK_GAME_PANEL);
         gameTargetPanel = (BlockGameTargetPanel)UIKit.OpenPanel(PrefabRes_Zanth.BLOCK_GAME_TARGET_PANEL);
+        // A notice may have come first, on the way here, and stays in front.
+        gameTargetPanel.Transform.SetIndex(0);
+        panel.Transform.SetIndex(0);
         GameQuality.InstanceZanth.SetTargetFrameRate(TargetFrameRateLevel.Default);
         RegisterPlayBackEvents();
         OnStartBlockGame();

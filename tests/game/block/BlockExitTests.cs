@@ -95,4 +95,16 @@ public class BlockExitTests
         game.RunUntil(static () => BlockPlayer.Model.CurLevelType != BlockLevelType.Guide);
         Assert.Equal((Guides, 4 + Guides), (Puzzle.GetGuideLevelIndex(), BlockPlayer.Model.CurBlockLevelData.id));
     }
+
+    /// <summary>The server may answer while the roller door hides the change from the hall.</summary>
+    [Fact]
+    public void A_notice_that_comes_on_the_way_into_the_puzzle_lies_in_front_of_it()
+    {
+        using var game = InHall();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.Frame();
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("Your account no longer exists.");
+        game.RunUntilShown("BlockGamePanel");
+        game.RunUntilReady($"{Question}/btn_yes");
+    }
 }
