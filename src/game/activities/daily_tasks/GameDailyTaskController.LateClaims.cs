@@ -36,5 +36,26 @@ partial class GameDailyTaskController
         lateClaims.RepeatUnanswered();
     }
 
-    public void RepeatLateClaims(SynchronieResultEvent e) => lateClaims.RepeatAfter(e);
+    public void RepeatLateClaims(SynchronieResultEvent e)
+    {
+        ClaimFinishedElsewhere();
+        lateClaims.RepeatAfter(e);
+    }
+
+    /// <summary>
+    /// Claims what the player had finished on another computer on an earlier day, because he may not return to that one before the week
+    /// ends. The server refuses what was claimed there.
+    /// </summary>
+    void ClaimFinishedElsewhere()
+    {
+        if (Model.TakePastCountsElsewhere() is not { } day)
+            return;
+        foreach (var (id, task) in DailyTaskFunc.Instance.GetDayTaskUseDic())
+        {
+            // A day has either the refit task or the race task.
+            bool wasShown = id != DailyTaskConfigData.RefitTaskId || !RaceDataQuery.InstanceZanth.IsRaceExpected();
+            if (wasShown && day.Counts.ElementAtOrDefault(task.conditiontype - 1) >= task.needcount)
+                lateClaims.Remember(SubjectOf(id, day.Time), ClaimIdOf(id, day.Time));
+        }
+    }
 }

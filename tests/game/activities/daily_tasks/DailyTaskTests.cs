@@ -76,6 +76,24 @@ public class DailyTaskTests
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_was_finished_on_another_computer_yesterday_brings_its_points_here(bool arrivesToday)
+    {
+        using var game = Start();
+        DoAllTasks();
+        var copy = SynchroniesController.BuildCopy();
+        Tasks.RefreshNewDayData();
+        if (!arrivesToday)
+            new DailyTaskPlugin().Apply(copy);
+        game.Frame();
+        game.Kill(TimeSpan.FromDays(1));
+        if (arrivesToday)
+            new DailyTaskPlugin().Apply(copy);
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading);
+        game.RunUntil(static () => Query.GetDTWeekLocalPoints() == 30);
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {

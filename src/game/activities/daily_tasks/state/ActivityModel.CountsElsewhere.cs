@@ -6,7 +6,7 @@ partial class ActivityModel
 {
     /// <param name="Time">A moment of the day that the counts belong to.</param>
     /// <param name="Counts">One for each <see cref="DailyTaskCondition"/>.</param>
-    sealed record DayCounts(long Time, int[] Counts);
+    internal sealed record DayCounts(long Time, int[] Counts);
 
     DayCounts countsElsewhere = new(0, []);
 
@@ -21,4 +21,15 @@ partial class ActivityModel
         TimeUtils_Zanth.IsSameDay_Zanth(countsElsewhere.Time, ServerTimeManager.Instance.GetLastCheckedDateUTCTS())
             ? countsElsewhere.Counts.ElementAtOrDefault(condition - 1)
             : 0;
+
+    /// <summary>Returns the counts once their day is over, and forgets them.</summary>
+    internal DayCounts? TakePastCountsElsewhere()
+    {
+        var day = countsElsewhere;
+        long today = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
+        if (day.Counts.Length == 0 || day.Time >= today || TimeUtils_Zanth.IsSameDay_Zanth(day.Time, today))
+            return null;
+        SetCountsElsewhere(0, []);
+        return day;
+    }
 }
