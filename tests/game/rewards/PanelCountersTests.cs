@@ -69,4 +69,14 @@ public class PanelCountersTests
         game.Frame();
         Assert.Equal($"{int.Parse(before) - 10}", Words("MainPanel/widget_wrenchToken"));
     }
+
+    [Fact]
+    public void The_first_gems_bring_their_counter_into_the_open_workshop()
+    {
+        using var game = new FeatureGame();
+        Assert.False(Shows("TruckMainPanel/widget_gem"));
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Gem, PropSource.FromEmail, 15, isWithEvent: true);
+        game.Frame();
+        Assert.Equal("15", Words("TruckMainPanel/widget_gem"));
+    }
 }

@@ -49,7 +49,7 @@ public abstract class PropCounter : Component
             CatchUp(e.isSmooth);
     }
 
-    void CatchUp(bool isSmooth)
+    protected virtual void CatchUp(bool isSmooth)
     {
         if (Landed != target)
             CountTo(Landed, isSmooth);

@@ -7,11 +7,22 @@ public sealed class WidgetProp : PropCounter
 
     public override GamePropId Prop => propId;
 
+    bool waitsForGems;
+
     public override void InitShow()
     {
         base.InitShow();
-        if (propId == GamePropId.Gem)
-            Object.SetActive(Held > 0 || GarageDataQuery.InstanceZanth.IsGarageUnlock());
+        if (propId != GamePropId.Gem)
+            return;
+        waitsForGems = Held == 0 && !GarageDataQuery.InstanceZanth.IsGarageUnlock();
+        Object.SetActive(!waitsForGems);
+    }
+
+    protected override void CatchUp(bool isSmooth)
+    {
+        base.CatchUp(isSmooth);
+        if (waitsForGems && Landed > 0)
+            InitShow();
     }
 
     public void OnGemClick()
