@@ -24,6 +24,9 @@ partial class SynchroniesController
     /// <summary>A new installation has agreed on nothing and played nothing, so whatever the server has is newer.</summary>
     const string NewInstallation = "none";
 
+    /// <summary>The progress that has grown without a player, by the digest that it had before.</summary>
+    readonly Dictionary<string, CloudCopy> grown = [];
+
     /// <summary>The progress that the latest login carries.</summary>
     string? sentWithLogin;
 
@@ -97,6 +100,8 @@ partial class SynchroniesController
 
     void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
     {
+        while (grown.Remove(progress.Digest, out var later))
+            progress = later;
         if (agreedCopy.Value != "" && agreedCopy.Value != serverCopy.Id && !isUnanswered.Value)
             earlierCopies.Value = string.Join(
                 ' ',
@@ -105,6 +110,22 @@ partial class SynchroniesController
         (agreedCopy.Value, agreedProgress.Value, agreedEnds.Value) = (serverCopy.Id, progress.Digest, PassedEnds.Of(progress.Data));
         isUnanswered.Value = false;
         nextSave = default;
+    }
+
+    /// <summary>
+    /// Grants what the server gives to any copy that lacks it, without anybody playing, as at midnight. This must not count as played, or what
+    /// the player has bought on another computer meanwhile would be undone.
+    /// </summary>
+    public void GrowUnplayed(Action grant)
+    {
+        var before = BuildCopy();
+        bool wasAgreed = IsAgreedProgress(before);
+        grant();
+        var after = BuildCopy();
+        // A save on its way may still agree on the progress before.
+        grown[before.Digest] = after;
+        if (wasAgreed)
+            (agreedProgress.Value, agreedEnds.Value) = (after.Digest, PassedEnds.Of(after.Data));
     }
 
     /// <summary>Whether the local progress has grown out of a copy that the server takes for another computer's.</summary>

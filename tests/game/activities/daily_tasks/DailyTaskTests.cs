@@ -94,6 +94,43 @@ public class DailyTaskTests
         game.AssertAllIsWell();
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_a_game_left_alone_claims_at_midnight_undoes_nothing_that_was_bought_on_another_computer(bool isDuringSave)
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.Save();
+        int before = Wrenches;
+        if (isDuringSave)
+        {
+            GamePropController.instance.SetPropCountCommand(GamePropId.Gem, 5);
+            game.Network.HoldResponse(AccountPlay.SaveRoute);
+            SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Unknown);
+            game.RunUntilRequest(AccountPlay.SaveRoute);
+        }
+        else
+            BuyElsewhere();
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        if (isDuringSave)
+        {
+            BuyElsewhere();
+            game.Network.Release();
+        }
+        game.RunUntil(static () => !SynchroniesController.Instance.IsSynchronizing);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntil(() => (Career.Gems, Wrenches) == (77, before + FirstAward));
+
+        void BuyElsewhere()
+        {
+            var copy = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]);
+            (copy.SaveId, copy.Data.Gem) = ("another computer's", 77);
+            game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+        }
+    }
+
     [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {
