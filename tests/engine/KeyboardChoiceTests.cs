@@ -79,6 +79,17 @@ public class KeyboardChoiceTests
     }
 
     [Fact]
+    public void An_arrow_up_leads_to_the_row_above_and_not_to_the_slider_beside_a_rows_name()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Add<Choosable>(canvas, "music", 540, 1150, width: 900);
+        Add<Choosable>(canvas, "sound", 540, 1000, width: 900);
+        TestWorld.Box(canvas, "volume", new(700, 1003), new(340, 60)).Add<Choosable>();
+        Assert.Equal("music sound music sound volume", Press(world, Key.Tab, Key.Down, Key.Up, Key.Down, Key.Right));
+    }
+
+    [Fact]
     public void An_arrow_to_the_right_does_not_lead_to_the_next_row()
     {
         using var world = new TestWorld();

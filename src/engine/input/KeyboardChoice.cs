@@ -11,6 +11,9 @@ public sealed class KeyboardChoice
     /// <summary>How much farther something straight ahead may be than something beside the way.</summary>
     const float StepAside = 150;
 
+    /// <summary>Things whose middles differ by no more lie in one line, such as a slider and the row that holds it.</summary>
+    const float InLine = 10;
+
     /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
     readonly List<SceneObject> covered = [];
     SceneObject? chosen;
@@ -132,7 +135,7 @@ public sealed class KeyboardChoice
         var ahead = Stops()
             .Where(stop => stop.Object != from && (stop.List == list || PointOn(stop.Object!) != null))
             .Select(stop => (stop.Object, stop.Place, Way: WayBetween(start, stop.Place, way)))
-            .Where(static stop => stop.Way.Ahead > 1 && (stop.Way.Gap > 0 || stop.Way.Aside == 0)) // What lies below is not to the right.
+            .Where(static stop => stop.Way.Ahead > InLine && (stop.Way.Gap > 0 || stop.Way.Aside == 0)) // What lies below is not to the right.
             .ToList();
         var nearest = ahead
             .Where(static stop => stop.Way.Aside < 2 * stop.Way.Ahead)
