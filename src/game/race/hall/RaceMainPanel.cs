@@ -3,7 +3,8 @@ namespace Race.UI;
 /// <summary>The race hall: the season's truck before the start line, the player's standing, the top three and the button for a race.</summary>
 public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
-    const float AfterMidnightSeconds = 2;
+    const float AfterMidnightSeconds = 2,
+        RetrySeconds = 10;
 
     /// <summary>The name of the routines that fetch the standing.</summary>
     const string Refreshing = nameof(Refreshing);
@@ -134,7 +135,11 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     IEnumerator RefillTries()
     {
         yield return Wait.Seconds(AfterMidnightSeconds);
-        StartRoutine(RefreshStanding(), Refreshing);
+        while (Model.GetRaceNextFreeTime() <= 0)
+        {
+            StartRoutine(RefreshStanding(), Refreshing);
+            yield return Wait.Seconds(RetrySeconds);
+        }
     }
 
     /// <summary>Fetches the standing again when a new day refills the tries, or a race has changed it without an answer.</summary>

@@ -274,8 +274,8 @@ public sealed class SeasonTests : IDisposable
     }
 
     /// <summary>Whoever waits for them presses the button as soon as the countdown is over.</summary>
-    [Fact]
-    public void Free_tries_also_come_back_for_a_player_without_wrenches_who_is_too_quick()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Free_tries_also_come_back_for_a_player_without_wrenches_who_is_too_quick(bool isRequestLost)
     {
         player.RaceElsewhere(tries: 3);
         GamePropController.instance.SetPropCountCommand(GamePropId.WrenchToken, 0);
@@ -283,11 +283,14 @@ public sealed class SeasonTests : IDisposable
         player.EnterRaceHall();
         Game.Run(3);
         Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceNextFreeTime() - 8));
+        if (isRequestLost)
+            Game.Network.DropRequest("/v2/racing/", TestNetwork.Always);
         Game.Hand.Key(Key.F9);
         Game.RunUntil(static () => Words("RaceMainPanel/freeTries").Contains("00:00:00"));
         Game.Tap(RaceButton);
         Game.RunUntilShown("TruckLackPassesPanel");
-        Game.Run(1);
+        Game.Run(3);
+        Game.Network.ClearFaults();
         Game.Escape();
         Game.RunUntil(static () => Shows(RaceButton + "/free"));
     }
