@@ -337,7 +337,11 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         var box = Text.Rect.Area;
         float line = Text.Block.LineHeight;
         if (HasLines)
-            return new(0, Math.Max(0, now.Y + Math.Max(0, box.Min.Y - caret.Y) - Math.Max(0, caret.Y + line - box.Max.Y)));
+        {
+            float wanted = now.Y + Math.Max(0, box.Min.Y - caret.Y) - Math.Max(0, caret.Y + line - box.Max.Y);
+            // A text that has become shorter leaves no empty room below it while lines above are hidden.
+            return new(0, Math.Clamp(wanted, 0, Math.Max(0, Text.Block.Height - Text.Rect.Height)));
+        }
         if (Text.Block.Width <= box.Width)
             return Vector2.Zero;
         return new(now.X - Math.Max(0, caret.X - box.Max.X) + Math.Max(0, box.Min.X - caret.X), 0);

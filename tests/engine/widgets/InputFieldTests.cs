@@ -299,6 +299,28 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_letter_that_has_become_shorter_shows_its_beginning_again()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: true);
+        hand.Tap(Middle);
+        float top = Before(field, 0).Y;
+        for (int i = 0; i < 9; i++)
+        {
+            hand.Type("line " + i);
+            hand.Key(Key.Enter);
+        }
+        Assert.InRange(Before(field, field.Position).Y, 860, 1060); // On an empty line.
+        Assert.NotEqual(top, Before(field, 0).Y, tolerance: 1f);
+        for (int i = 0; i < 8; i++)
+            hand.Key(Key.Up, shift: true);
+        hand.Key(Key.Delete);
+        Assert.Equal("line 0\n", field.Value);
+        Assert.Equal(top, Before(field, 0).Y, tolerance: 1f);
+    }
+
+    [Fact]
     public void A_line_that_breaks_between_two_letters_cuts_neither_and_is_marked_whole()
     {
         const string smile = "😀";
