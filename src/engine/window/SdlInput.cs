@@ -82,6 +82,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
                             Engine.Input.Add(new(InputKind.PointerDown, window.ToScreen(e.button.x, e.button.y)));
                         hasLostRelease = false;
                     }
+                    if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN)
+                        window.Placement?.SaveChange();
                     if (Translate(e) is { } known)
                         Engine.Input.Add(known);
                     break;

@@ -23,6 +23,9 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
     /// <summary>The bounds are those that the window last had while it was neither maximised nor full screen.</summary>
     Placement current = new(null, null, 0, 0);
 
+    /// <summary>What the file holds, as far as this run has written it.</summary>
+    Placement? saved;
+
     static bool TellsPositions => SDL_GetCurrentVideoDriver() != "wayland";
 
     /// <summary>
@@ -122,8 +125,16 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
                 : Bounds();
     }
 
+    /// <summary>Call it when the player turns to the game again, so that a crash or a power cut does not bring back an older window.</summary>
+    public void SaveChange()
+    {
+        if (current != saved)
+            Save();
+    }
+
     public void Save()
     {
+        saved = current;
         try
         {
             File.WriteAllText(file, JsonConvert.SerializeObject(current));
