@@ -27,6 +27,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
     {
         asked = uiData as CommonLoseStreakPanelData ?? new();
         this.CloseWithDeal();
+        Hear<CloudCopyAppliedEvent>(_ => ShowStreak());
         ShowStreak();
         ShowAction();
         new BuffInterruptTAEvent().Track();

@@ -19,6 +19,15 @@ public class StreakPanelTests
         game.RunUntilShown(Result + "/ctn_win");
     }
 
+    static void AskForReplay(FeatureGame game)
+    {
+        game.Tap("MainPanel/btn_play");
+        game.Run(.5f);
+        if (Shows("MainSelectDealPanel"))
+            game.Tap("MainSelectDealPanel/btn_replay");
+        game.RunUntilShown(Warning);
+    }
+
     static float BarWidth(string panel) => ((RectTransform)Find(panel + "/bar_progress").Transform).SizeDelta.X;
 
     [Theory]
@@ -64,12 +73,12 @@ public class StreakPanelTests
     {
         using var game = StartWithStreak(4);
         var deals = Listen<KlondikeDealCardsEventArgs>();
-        AskForReplay();
+        AskForReplay(game);
         Assert.Equal("4/5", Words(Warning + "/progress"));
         game.Tap(Warning + "/btn_continue");
         game.RunUntilGone(Warning);
 
-        AskForReplay();
+        AskForReplay(game);
         game.Run(1);
         var button = Find(Warning + "/btn_action").Transform.Position;
         game.Hand.Tap(new(button.X, button.Y));
@@ -82,14 +91,25 @@ public class StreakPanelTests
         Assert.Equal(0, Wins);
         Assert.All(Piles.Foundations, static pile => Assert.Empty(CardGame.Cards[pile].upCards));
         Assert.Equal("0 in a row", Words("MainPanel/btn_streak/words"));
+    }
 
-        void AskForReplay()
+    [Fact]
+    public void The_open_warning_and_the_open_overview_show_wins_that_come_from_another_computer()
+    {
+        using var game = StartWithStreak(1);
+        AskForReplay(game);
+        TakeWins(4);
+        Assert.Equal("4/5", Words(Warning + "/progress"));
+        game.Escape();
+        game.Tap("MainPanel/btn_streak");
+        game.RunUntilShown(Overview);
+        TakeWins(6);
+        Assert.Equal("6/8", Words(Overview + "/tank_3/wins"));
+
+        static void TakeWins(int wins)
         {
-            game.Tap("MainPanel/btn_play");
-            game.Run(.5f);
-            if (Shows("MainSelectDealPanel"))
-                game.Tap("MainSelectDealPanel/btn_replay");
-            game.RunUntilShown(Warning);
+            Model<ActivityModel>().NowStreakTime.Value = wins;
+            Send(new CloudCopyAppliedEvent());
         }
     }
 

@@ -24,6 +24,14 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         {
             this.CloseWithDeal();
         }
+        Hear<CloudCopyAppliedEvent>(_ => ShowWins());
+        ShowWins();
+        useSwitch.IsOn = Query.IsUseStreakBuff();
+        new BuffOpenTAEvent().Track();
+    }
+
+    void ShowWins()
+    {
         int wins = Query.GetNowStreakTime();
         int missing = this.GetModel<ActivityModel>().GetStreakTaskLevel() - wins;
         text_title.Value = Localization_Zanth.Format("streak_title", wins);
@@ -31,8 +39,6 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         bar_progress.SizeDelta = bar_progress.SizeDelta with { X = BarWidth(wins) };
         foreach (var tank in oilTanks)
             tank.RefreshState();
-        useSwitch.IsOn = Query.IsUseStreakBuff();
-        new BuffOpenTAEvent().Track();
     }
 
     protected override void OnClose()
