@@ -146,6 +146,7 @@ public sealed class CloudSaveTests
         var copy = SynchroniesController.BuildCopy();
         copy.Data.DealNum += 2;
         copy.Data.PaidMatch = 7;
+        copy.Data.LastSyncDataPoint = TimeUtils_Zanth.GetCurTimeNum();
         RaceTries.Starts = 2; // of an earlier match
         copy.Data.GrantedClaims.Add("a task that brought only points");
         AnswerWith(game, copy.ToJson());
@@ -156,6 +157,7 @@ public sealed class CloudSaveTests
         );
         game.Run(1);
         Assert.False(Shows("CommonQuestionTipPanel"));
+        Assert.False(User.IsReInstallUser.Value); // It would be asked whether anything is missing.
         Assert.Equal(copy.Data.DealNum, game.LastSentCopy.Data.DealNum);
     }
 

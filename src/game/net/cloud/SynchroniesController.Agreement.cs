@@ -24,6 +24,8 @@ partial class SynchroniesController
     /// <summary>A new installation has agreed on nothing and played nothing, so whatever the server has is newer.</summary>
     const string NewInstallation = "none";
 
+    public bool IsNewInstallation => agreedCopy.Value == "" && User.IsFirsLogin;
+
     /// <summary>The progress that has grown without a player, by the digest that it had before.</summary>
     readonly Dictionary<string, CloudCopy> grown = [];
 
@@ -40,7 +42,7 @@ partial class SynchroniesController
 
     /// <summary>Returns the id of the agreed copy when the progress has not changed since, and otherwise an empty text.</summary>
     string AgreedCopyOf(string sent) =>
-        agreedCopy.Value == "" && User.IsFirsLogin ? NewInstallation
+        IsNewInstallation ? NewInstallation
         : !IsAgreedProgress(sent) ? ""
         : isUnanswered.Value ? SynchroniesConst.Unanswered + agreedCopy.Value
         : agreedCopy.Value;

@@ -19,7 +19,8 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
     public void Apply(CloudCopy copy)
     {
         var data = copy.Data;
-        if (User.IsFirsLogin && User.PlayerLastSynTime.Value == 0 && data.LastSyncDataPoint > 0)
+        // A computer that has saved this progress itself misses nothing.
+        if (SynchroniesController.Instance.IsNewInstallation && User.PlayerLastSynTime.Value == 0 && data.LastSyncDataPoint > 0)
         {
             User.LastUninstallTime.Value = data.LastSyncDataPoint;
             User.IsReInstallUser.Value = true;
