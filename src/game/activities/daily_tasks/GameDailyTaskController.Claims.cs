@@ -83,7 +83,9 @@ partial class GameDailyTaskController
         // The open panel flies the props to their counters, which count up then.
         bool willFly = UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
         GamePropController.instance.PropListChangeCommand(Query.GetDTWeekLocalAward(id), PropSource.dailyTask, isWithEvent: !willFly);
-        Model.UnseenWeekAwards.Add(id);
+        // One that newer progress from another computer has taken away comes again, and is still to be shown once.
+        if (!Model.UnseenWeekAwards.Contains(id))
+            Model.UnseenWeekAwards.Add(id);
         Model.SaveUnseenWeekAwards();
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();
     }

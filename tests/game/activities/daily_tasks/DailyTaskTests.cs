@@ -122,6 +122,7 @@ public class DailyTaskTests
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.RunUntil(() => (Career.Gems, Wrenches) == (77, before + FirstAward));
+        Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
 
         void BuyElsewhere()
         {
