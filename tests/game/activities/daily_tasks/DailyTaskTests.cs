@@ -94,6 +94,27 @@ public class DailyTaskTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The other server does not know what was claimed.</summary>
+    [Fact]
+    public void What_was_claimed_on_another_computer_yesterday_pays_nothing_more_on_another_server()
+    {
+        using var game = Start();
+        using var other = new SecondServer(game.Server.Content);
+        game.Network.Add(SecondServer.Host, other.Server);
+        DoAllTasks();
+        new DailyTaskPlugin().Apply(SynchroniesController.BuildCopy());
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand, Adverts);
+        game.Run(3);
+        int before = Wrenches;
+        other.Server.Time.Advance(TimeSpan.FromDays(1));
+        game.Restart(SecondServer.Host, TimeSpan.FromDays(1));
+        game.Run(2);
+        game.Save();
+        game.Run(2);
+        Assert.Equal((before, 0), (Wrenches, Query.GetDTWeekLocalPoints()));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void What_a_game_left_alone_claims_at_midnight_undoes_nothing_that_was_bought_on_another_computer(bool isDuringSave)
     {

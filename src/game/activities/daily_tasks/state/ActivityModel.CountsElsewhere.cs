@@ -6,13 +6,16 @@ partial class ActivityModel
 {
     /// <param name="Time">A moment of the day that the counts belong to.</param>
     /// <param name="Counts">One for each <see cref="DailyTaskCondition"/>.</param>
-    internal sealed record DayCounts(long Time, int[] Counts);
+    /// <param name="Account">The analytics id of the account that they came with. Earlier versions did not note it.</param>
+    internal sealed record DayCounts(long Time, int[] Counts, string? Account = null);
 
     DayCounts countsElsewhere = new(0, []);
 
+    static string Account => GameArchitecture.Interface.GetModel<UserModel>().StatisticId.Value;
+
     public void SetCountsElsewhere(long time, IEnumerable<int> counts)
     {
-        countsElsewhere = new(time, [.. counts]);
+        countsElsewhere = new(time, [.. counts], Account);
         GameStorageTool.SaveJson(DataKeyConst.DTCountsElsewhere, countsElsewhere);
     }
 
@@ -22,12 +25,17 @@ partial class ActivityModel
             ? countsElsewhere.Counts.ElementAtOrDefault(condition - 1)
             : 0;
 
-    /// <summary>Returns the counts once their day is over, and forgets them.</summary>
+    /// <summary>
+    /// Returns the counts once their day is over, and forgets them. Another account, as on another server, does not know what was claimed for
+    /// them already.
+    /// </summary>
     internal DayCounts? TakePastCountsElsewhere()
     {
         var day = countsElsewhere;
         long today = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
         if (day.Counts.Length == 0 || day.Time >= today || TimeUtils_Zanth.IsSameDay_Zanth(day.Time, today))
+            return null;
+        if (day.Account != null && day.Account != Account)
             return null;
         SetCountsElsewhere(0, []);
         return day;
