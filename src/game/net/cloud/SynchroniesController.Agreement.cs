@@ -81,7 +81,12 @@ partial class SynchroniesController
         if (sent == "{}")
             return;
         if (AgreedCopyOf(sent) is "" or NewInstallation)
-            AgreeOn(CloudCopy.Parse(sent), CloudCopy.Parse(sent));
+        {
+            var progress = CloudCopy.Parse(sent);
+            while (grown.Remove(progress.Digest, out var later))
+                progress = later;
+            AgreeOn(CloudCopy.Parse(sent), progress);
+        }
         isUnanswered.Value = false;
     }
 
@@ -102,8 +107,6 @@ partial class SynchroniesController
 
     void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
     {
-        while (grown.Remove(progress.Digest, out var later))
-            progress = later;
         if (agreedCopy.Value != "" && agreedCopy.Value != serverCopy.Id && !isUnanswered.Value)
             earlierCopies.Value = string.Join(
                 ' ',
