@@ -491,29 +491,6 @@ public sealed class CloudSaveTests
         game.RunUntilHallIsBack();
     }
 
-    /// <summary>It would otherwise undo what the player has bought on another computer.</summary>
-    [Fact]
-    public void A_game_that_is_started_and_left_alone_does_not_count_as_played()
-    {
-        using var game = new FeatureGame(static () =>
-        {
-            Progress(steps: 4, wrenches: 321);
-            Model<PushMapActivityModel>().pushMapUserData.completeLevel = 43;
-            Model<PushMapActivityModel>().SaveUserData();
-        });
-        game.Run(20);
-        game.Save();
-        string id = game.LastSentCopy.Id;
-        for (int day = 0; day < 3; day++)
-        {
-            int before = game.Network.Sent(SaveRoute).Count;
-            game.Kill(TimeSpan.FromDays(2));
-            game.Run(40);
-            game.Save();
-            Assert.All(game.Network.Sent(SaveRoute).Skip(before), save => Assert.Equal(id, save.Fields["agreedcopy"]));
-        }
-    }
-
     [Theory, InlineData(false), InlineData(true)]
     public void A_server_that_was_restored_from_a_backup_takes_what_was_bought_since(bool restarts)
     {

@@ -31,6 +31,55 @@ public sealed class LeftAloneTests
         Assert.All(game.Network.Sent(SaveRoute).Skip(before), static save => Assert.NotEqual("", save.Fields["agreedcopy"]));
     }
 
+    [Fact]
+    public void A_game_that_is_started_and_left_alone_does_not_count_as_played()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            Progress(steps: 4, wrenches: 321);
+            Model<PushMapActivityModel>().pushMapUserData.completeLevel = 43;
+            Model<PushMapActivityModel>().SaveUserData();
+        });
+        game.Run(20);
+        game.Save();
+        string id = game.LastSentCopy.Id;
+        for (int day = 0; day < 3; day++)
+        {
+            int before = game.Network.Sent(SaveRoute).Count;
+            game.Kill(TimeSpan.FromDays(2));
+            game.Run(40);
+            game.Save();
+            Assert.All(game.Network.Sent(SaveRoute).Skip(before), save => Assert.Equal(id, save.Fields["agreedcopy"]));
+        }
+    }
+
+    [Theory, InlineData(25), InlineData(70)]
+    public void A_gift_that_was_taken_on_another_computer_comes_when_the_player_returns(int secondsAway)
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        game.Run(3);
+        game.Save();
+        int before = Career.Wrenches;
+        var elsewhere = game.Server.Player();
+        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        long now = game.Server.Time.GetUtcNow().ToUnixTimeSeconds();
+        foreach (int task in (ReadOnlySpan<int>)[TaskGame.Levels, TaskGame.Refits, TaskGame.Wand, TaskGame.Adverts])
+            FeatureGame.Await(() =>
+                elsewhere.Post(
+                    Zanth.Net.WebConst.daily_reward,
+                    ("taskid", $"{task}"),
+                    ("clienttime", $"{now}"),
+                    ("claimid", GameDailyTaskController.ClaimIdOf(task, now)),
+                    ("subject", GameDailyTaskController.SubjectOf(task, now))
+                )
+            );
+        game.Run(secondsAway);
+        game.Escape();
+        game.RunUntil(() => Career.Wrenches == before + TaskGame.FirstAward);
+    }
+
     /// <summary>The game would count as played at its next start, later than the other computer.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Who_collects_a_task_or_a_gift_and_closes_the_game_at_once_loses_no_purchase_on_another_computer(bool isGift)

@@ -52,8 +52,14 @@ partial class LoadingScene
         void OnAnswer(bool isSaved)
         {
             isAnswered = true;
-            if (isSaved && awaySeconds >= ProfileSeconds)
-                this.SendEvent(new WebQuickLoginEvent()); // Only a login brings the name and the picture.
+            if (!isSaved)
+                return;
+            // What was claimed on another computer is in no copy until somebody plays there. A login asks for it too, and only that brings the
+            // name and the picture.
+            if (awaySeconds >= ProfileSeconds)
+                this.SendEvent(new WebQuickLoginEvent());
+            else
+                this.SendEvent(new WebGetMissingClaimsEvent());
         }
     }
 }
