@@ -280,6 +280,7 @@ public sealed class CloudSaveTests
         game.Tap("CommonFeedbackAndEmailPanel/btn_read");
         game.Tap("CommonEmailDetailPanel/btn_claim");
         game.RunUntilReady("CommonGainRewardPanel/btn_close");
+        game.RunUntil(static () => !SynchroniesController.Instance.IsSynchronizing); // The claim is saved.
         AnswerWith(game, copy.ToJson());
         if (!isFlying)
         {
