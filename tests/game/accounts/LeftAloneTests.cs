@@ -81,8 +81,8 @@ public sealed class LeftAloneTests
     }
 
     /// <summary>The game would count as played at its next start, later than the other computer.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Who_collects_a_task_or_a_gift_and_closes_the_game_at_once_loses_no_purchase_on_another_computer(bool isGift)
+    [Theory, InlineData("task"), InlineData("gift"), InlineData("purchase")]
+    public void Who_gets_something_and_closes_the_game_at_once_undoes_no_purchase_on_another_computer(string what)
     {
         using var game = TaskGame.Start();
         game.Bind("June");
@@ -93,12 +93,18 @@ public sealed class LeftAloneTests
         game.MoveTo("device");
         game.Run(3);
         TaskGame.Tasks.AddDTCurUseMagicCountLocal();
-        if (isGift)
+        if (what == "purchase")
+        {
+            game.OpenShop();
+            game.Buy("pkg_100");
+            game.RunUntilShown(Shopper.Rewards);
+        }
+        else if (what == "gift")
         {
             game.Tap("widget_emailEntry/button");
             game.Tap("CommonFeedbackAndEmailPanel/btn_read");
             game.Tap("CommonEmailDetailPanel/btn_claim");
-            game.RunUntilShown("CommonGainRewardPanel");
+            game.RunUntilShown(Shopper.Rewards);
         }
         else
         {

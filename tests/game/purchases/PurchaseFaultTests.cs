@@ -175,7 +175,7 @@ public class PurchaseFaultTests
             otherComputer.Post("/v2/data/asynccloud", ("clientdata", ahead.ToJson().ToJsonString()), ("deviceinfo", "{}"))
         );
         game.Buy(pack);
-        game.CollectRewards();
+        game.RunUntilShown(Rewards);
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunUntilGone("TruckMainPanel");
         game.RunUntilHallIsBack();
