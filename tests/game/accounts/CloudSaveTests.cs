@@ -257,6 +257,7 @@ public sealed class CloudSaveTests
         game.Tap("MainPanel/widget_wrenchToken/plus");
         game.Buy("pkg_100");
         game.RunUntilReady("CommonGainRewardPanel/btn_close");
+        game.RunUntil(static () => !SynchroniesController.Instance.IsSynchronizing); // The order is saved.
         AnswerWith(game, copy.ToJson());
         game.Tap("CommonGainRewardPanel/btn_close");
         game.RunUntil(static () => Career.Wrenches == 600);
