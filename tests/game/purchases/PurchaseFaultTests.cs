@@ -175,7 +175,7 @@ public class PurchaseFaultTests
             otherComputer.Post("/v2/data/asynccloud", ("clientdata", ahead.ToJson().ToJsonString()), ("deviceinfo", "{}"))
         );
         game.Buy(pack);
-        game.RunUntilShown(Rewards);
+        game.CollectRewards();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunUntilGone("TruckMainPanel");
         game.RunUntilHallIsBack();

@@ -89,7 +89,9 @@ partial class SynchroniesController
         }
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            if (PlayerPlace.Now == ProcedureState.TruckEnter && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel))
+            // Whoever has just received something sees that first.
+            bool canAsk = !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
+            if (PlayerPlace.Now == ProcedureState.TruckEnter && canAsk)
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
