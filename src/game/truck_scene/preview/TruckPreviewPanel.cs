@@ -88,6 +88,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
 
     void ShowPage(Page next)
     {
+        if (page != next)
+            Engine.Input.DropDoubleClick(); // The second click would choose what the new page has under the pointer.
         page = next;
         if (page != Page.Options)
         {

@@ -99,4 +99,15 @@ public sealed class OptionViewTests
             Assert.InRange(place.Min.X, 0, Engine.Screen.Size.X - place.Size.X);
         }
     }
+
+    [Fact]
+    public void A_double_click_on_changing_parts_chooses_none_of_them()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 0));
+        UIKit.OpenPanel(UICfg.TruckPreviewPanel, UILevel.Truck, uiData: new TruckPreviewPanelData { truckId = 1 });
+        game.RunUntilReady("TruckPreviewPanel/btn_refit");
+        game.Hand.DoubleClick(RunningGame.PointOn("TruckPreviewPanel/btn_refit")!.Value, 5);
+        game.Run(1);
+        Assert.True(RunningGame.Shows("TruckPreviewPanel/ctn_refitFirstContainer"));
+    }
 }
