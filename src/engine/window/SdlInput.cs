@@ -83,7 +83,11 @@ public sealed unsafe class SdlInput(SdlWindow window)
                         hasLostRelease = false;
                     }
                     if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN)
+                    {
+                        if (e.button.Button == SDLButton.SDL_BUTTON_LEFT)
+                            hasLostRelease = false;
                         window.Placement?.SaveChange();
+                    }
                     if (Translate(e) is { } known)
                         Engine.Input.Add(known);
                     break;
@@ -119,6 +123,11 @@ public sealed unsafe class SdlInput(SdlWindow window)
             height;
         if (SDL_GetMouseFocus() != window.Handle || !IsDown(SDL_GetGlobalMouseState(&x, &y)))
             return;
+        if (!IsDown(SDL_GetMouseState(null, null)))
+        {
+            hasLostRelease = false; // SDL has learnt of the release after all, and reports this press itself.
+            return;
+        }
         // SDL has not followed the pointer either, which may press something beside the window.
         SDL_GetWindowPosition(window.Handle, &left, &top);
         SDL_GetWindowSize(window.Handle, &width, &height);
