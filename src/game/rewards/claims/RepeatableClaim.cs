@@ -66,7 +66,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
         if ((granted != null || isRefused) && PendingClaims.Remove(path, subject, claimId))
             if (granted != null && onReply != null)
                 Grant();
-            else if (granted != null)
+            else if (granted != null) // The game has repeated the claim by itself.
                 SynchroniesController.Instance.GrowUnplayed(Grant);
         // A success whose reward cannot be read is no answer to the caller either.
         if (granted == null && reply.code is WebResultCode.Success or WebResultCode.NetError)

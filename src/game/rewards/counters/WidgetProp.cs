@@ -4,10 +4,9 @@ namespace Zanth.Game;
 public sealed class WidgetProp : PropCounter
 {
     public GamePropId propId = GamePropId.Gem;
+    bool waitsForGems;
 
     public override GamePropId Prop => propId;
-
-    bool waitsForGems;
 
     public override void InitShow()
     {
