@@ -85,7 +85,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN)
                     {
                         if (e.button.Button == SDLButton.SDL_BUTTON_LEFT)
-                            hasLostRelease = false;
+                            hasLostRelease = false; // SDL reports presses again, so none has to be added.
                         window.Placement?.SaveChange();
                     }
                     if (Translate(e) is { } known)
