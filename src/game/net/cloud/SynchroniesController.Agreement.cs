@@ -35,6 +35,9 @@ partial class SynchroniesController
     /// <summary>The id that the next save gives to changed progress, for as long as that does not change again.</summary>
     (string Digest, string Id) nextSave;
 
+    /// <summary>The digest of the latest progress that was sent, whatever has become of it.</summary>
+    string sentProgress = "";
+
     /// <summary>Returns what a login sends as its progress.</summary>
     public string BuildTextForLogin() => sentWithLogin = TryBuildText() ?? "{}";
 
@@ -70,6 +73,13 @@ partial class SynchroniesController
         if (nextSave.Digest != digest)
             nextSave = (digest, Guid.NewGuid().ToString("N"));
         return nextSave.Id;
+    }
+
+    /// <summary>Returns whether something has been played that no save has carried yet.</summary>
+    public bool HasUnsentChange()
+    {
+        var copy = BuildCopy();
+        return !IsAgreedProgress(copy) && copy.Digest != sentProgress;
     }
 
     /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>

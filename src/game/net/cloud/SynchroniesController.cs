@@ -124,6 +124,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
                 Finish(new() { code = WebResultCode.ServerErrorInternal });
                 yield break;
             }
+            sentProgress = CloudCopy.Parse(sent).Digest;
 
             WebCommonResult? reply = null;
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));

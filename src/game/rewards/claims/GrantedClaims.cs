@@ -35,9 +35,6 @@ static class GrantedClaims
         if (granted.Contains(claimId))
             return false;
         Save(granted.Append(claimId));
-        // Its props may be announced only when they land, or it has brought none. Unsaved, it would count as played later than what the player
-        // does on another computer after closing the game here.
-        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.PropChange);
         return true;
     }
 }

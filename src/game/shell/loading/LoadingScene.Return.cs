@@ -13,22 +13,28 @@ partial class LoadingScene
     /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
     const float RestSeconds = 8;
 
+    /// <summary>A change is saved no later than this. Looking for one takes a tenth of a millisecond.</summary>
+    const float UnsavedSeconds = .25f;
+
     /// <summary>
-    /// Saves what has changed without a save of its own, such as the start of a race. It would otherwise count as played later than what the player
-    /// does on another computer meanwhile.
+    /// Saves what was played without a save of its own, such as a claim or the start of a race. It would otherwise count as played later than what the player
+    /// does on another computer after closing this game.
     /// </summary>
-    IEnumerator SaveAtRest()
+    IEnumerator SaveChanges()
     {
         var saves = SynchroniesController.Instance;
         double saved = 0;
         while (true)
         {
-            yield return Wait.RealSeconds(1, wakes: false);
-            double lastUse = Engine.Input.LastUse;
-            if (lastUse == saved || Engine.Clock.Real - lastUse < RestSeconds)
+            yield return Wait.RealSeconds(UnsavedSeconds, wakes: false);
+            if (!HasOtherComputers || saves.IsAboutToReplaceProgress)
                 continue;
-            saved = lastUse;
-            if (HasOtherComputers && !saves.IsAboutToReplaceProgress && !saves.IsUpToDate)
+            // What could not be saved is tried again whenever the player rests.
+            double lastUse = Engine.Input.LastUse;
+            bool rests = lastUse != saved && Engine.Clock.Real - lastUse >= RestSeconds;
+            if (rests)
+                saved = lastUse;
+            if (rests ? !saves.IsUpToDate : saves.HasUnsentChange())
                 saves.TrySynchroniesUserData(SynchroniesTiming.Unknown);
         }
     }

@@ -43,7 +43,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         this.RegisterEvent<TryReportNewUserLogInToAfEvent_Zanth>(_ => OnReportNewUserLogInToAf_Zanth());
         this.RegisterEvent<RestartLoadEvent>(OnRestartLoadEvent);
         Engine.Input.Returned += OnPlayerReturned;
-        StartRoutine(SaveAtRest());
+        StartRoutine(SaveChanges());
     }
 
     public void StartLoad()

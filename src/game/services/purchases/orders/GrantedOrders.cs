@@ -25,8 +25,6 @@ public static class GrantedOrders
         if (!orders.TryAdd(orderId, productId))
             return false;
         Save(orders);
-        // As for a claim: unsaved, it would count as played later than what the player does on another computer after closing the game here.
-        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.PropChange);
         return true;
     }
 }
