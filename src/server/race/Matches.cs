@@ -23,7 +23,10 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
     /// <summary>A race that began in a season still counts for this long after its end. The game may only have found its server again then.</summary>
     const long GraceSeconds = 7 * Clock.SecondsPerDay;
 
-    /// <summary>Opponents are chosen by the median of this many recent times. The best time would make most races a loss.</summary>
+    /// <summary>
+    /// Opponents are chosen by the median of this many recent times. The best time would make most races a loss. And no run that an opponent drove
+    /// in so many latest races comes again under another name.
+    /// </summary>
     const int RecentRaces = 5;
 
     /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
@@ -57,9 +60,15 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             static row => row.GetInt32(0)
         );
 
-    Match? Latest(int userid) =>
-        database.First(
-            $"SELECT id, season, truckid, opponent, opponent_run, digest, cups FROM race_match WHERE userid = {userid} ORDER BY id DESC LIMIT 1",
+    Match? Latest(int userid) => Latest(userid, 1).FirstOrDefault();
+
+    /// <summary>Returns a player's latest matches, with the last one first.</summary>
+    List<Match> Latest(int userid, int count) =>
+        database.List(
+            $"""
+            SELECT id, season, truckid, opponent, opponent_run, digest, cups FROM race_match
+            WHERE userid = {userid} ORDER BY id DESC LIMIT {count}
+            """,
             Read
         );
 
@@ -123,7 +132,9 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             throw new Refusal(ResultCode.TooManyRequests) { ReasonKey = "RaceDayFull" };
         DeleteOld(userid);
         bool isTutorial = TrucksRacedBy(userid).Count == 0;
-        var run = isTutorial ? new() : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid)!);
+        var run = isTutorial
+            ? new()
+            : runs.Choose(userid, entry.TruckId, UsualTime(userid, entry.TruckId) + HeadStart, Latest(userid, RecentRaces));
         // A match whose season has ended keeps its id, by which the game knows that it is paid for, and the day of which it takes a try.
         int? open = FindOpen(userid)?.Id;
         database.Execute(
@@ -133,7 +144,12 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
                 {run.UserId}, {RunPool.Encode(run)})
             """
         );
-        database.Execute($"UPDATE race_match SET opponent_run = '' WHERE userid = {userid} AND digest IS NOT NULL");
+        database.Execute(
+            $"""
+            UPDATE race_match SET opponent_run = '' WHERE userid = {userid} AND id NOT IN
+                (SELECT id FROM race_match WHERE userid = {userid} ORDER BY id DESC LIMIT {RecentRaces})
+            """
+        );
         return Latest(userid)!;
     }
 

@@ -38,9 +38,10 @@ internal sealed class RunPool(Database database, string content, Random random)
         && run.ShiftStates.Count < best.ShiftStates.Count
         && run.Costtime <= best.Costtime;
 
-    /// <summary>Chooses an opponent's run. It is never the player's own, the last opponent's, or the one that was seen last under another name.</summary>
+    /// <summary>Chooses an opponent's run. It is never the player's own, the last opponent's, or one that was seen lately under another name.</summary>
     /// <param name="wantedMilliseconds">The finish time to look for, or null for a player who has not raced this truck yet.</param>
-    public RaceUserData Choose(int userid, int truckId, int? wantedMilliseconds, Match last)
+    /// <param name="latest">The player's latest matches, with the last one first.</param>
+    public RaceUserData Choose(int userid, int truckId, int? wantedMilliseconds, List<Match> latest)
     {
         RaceUserData[] madeRuns = [.. made.Value[truckId].OrderBy(static run => run.Costtime)];
         if (madeRuns.Length == 0)
@@ -49,7 +50,7 @@ internal sealed class RunPool(Database database, string content, Random random)
         var ofPlayers = database.List(
             $"""
             SELECT run FROM race_run
-            WHERE truckid = {truckId} AND userid NOT IN ({userid}, {last.Opponent}) AND ABS(time_ms - {wanted}) <= {PlayerRunReach}
+            WHERE truckid = {truckId} AND userid NOT IN ({userid}, {latest[0].Opponent}) AND ABS(time_ms - {wanted}) <= {PlayerRunReach}
             ORDER BY ABS(time_ms - {wanted}) LIMIT {Candidates}
             """,
             static row => Decode(row.GetString(0))
@@ -57,10 +58,10 @@ internal sealed class RunPool(Database database, string content, Random random)
         if (ofPlayers.Count > 0)
             return Pick(ofPlayers);
 
-        int seen = Decode(last.OpponentRun).Costtime;
-        var nearest = madeRuns.OrderBy(run => run.Costtime == seen).ThenBy(run => Math.Abs(run.Costtime - wanted));
-        var chosen = Pick([.. nearest.Take(Math.Clamp(madeRuns.Length - 1, 1, Candidates))]).Clone();
-        chosen.UserId = Pick([.. Enumerable.Range(0, ComputerDrivers.Count).Select(ComputerDrivers.UserIdOf).Except([last.Opponent])]);
+        var seen = latest.ConvertAll(static match => Decode(match.OpponentRun).Costtime);
+        var nearest = madeRuns.OrderBy(run => seen.Contains(run.Costtime)).ThenBy(run => Math.Abs(run.Costtime - wanted));
+        var chosen = Pick([.. nearest.Take(Math.Clamp(madeRuns.Length - seen.Count, 1, Candidates))]).Clone();
+        chosen.UserId = Pick([.. Enumerable.Range(0, ComputerDrivers.Count).Select(ComputerDrivers.UserIdOf).Except([latest[0].Opponent])]);
         return chosen;
     }
 

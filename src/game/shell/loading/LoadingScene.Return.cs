@@ -17,8 +17,8 @@ partial class LoadingScene
     const float UnsavedSeconds = .25f;
 
     /// <summary>
-    /// Saves what was played without a save of its own, such as a claim or the start of a race. It would otherwise count as played later than what the player
-    /// does on another computer after closing this game.
+    /// Saves what was played without a save of its own, such as a claim or the start of a race. It would otherwise count as played later than what
+    /// the player does on another computer after closing this game.
     /// </summary>
     IEnumerator SaveChanges()
     {

@@ -40,8 +40,8 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         var car = RaceCars.ShippedCar(truckId);
         var driver = new SimulatedDriver(car, errorSeconds: .08f, new(7));
         var account = await RaceAccount.Join(server, truckId: truckId);
-        int wins = 0,
-            seen = 0;
+        int wins = 0;
+        var seen = new List<int>();
         for (int match = 0; match < Matches; match++)
         {
             if (match == TriesPerDay)
@@ -49,7 +49,8 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
             var opponent = await account.Challenge();
             var replayed = RaceBotSimulator.Replay(car, RaceUserData.From(RaceAccount.RunOf(opponent)));
             Assert.Equal((int)opponent["costtime"]!, RaceFunc.FloatToInt(replayed.record.time));
-            Assert.NotEqual(seen, seen = (int)opponent["costtime"]!); // Nobody drives the race that another one has just driven.
+            Assert.DoesNotContain((int)opponent["costtime"]!, seen.TakeLast(5)); // Nobody drives the race that another one has driven lately.
+            seen.Add((int)opponent["costtime"]!);
             var run = driver.Drive();
             run.TruckId = truckId;
             bool isWin = run.Costtime <= (int)opponent["costtime"]!;
