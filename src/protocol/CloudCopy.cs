@@ -60,6 +60,7 @@ public sealed class CloudCopy
     {
         progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
         progress.DailyTaskCounts.Clear();
+        progress.DailyEitherTask = 0;
     }
 
     string DigestWithout(Action<SynchroniesUserData> leaveOut)

@@ -67,9 +67,11 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
         ];
         if (counts.Sum() > 0)
             copy.Data.DailyTaskCounts.AddRange(counts);
+        copy.Data.DailyEitherTask = query.GetEitherTask();
     }
 
     /// <summary>Claims and week points come with the task list.</summary>
     public void Apply(CloudCopy copy) =>
-        this.GetModel<ActivityModel>().SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts);
+        this.GetModel<ActivityModel>()
+            .SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
 }

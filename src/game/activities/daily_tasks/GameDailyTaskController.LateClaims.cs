@@ -50,12 +50,15 @@ partial class GameDailyTaskController
     {
         if (Model.TakePastCountsElsewhere() is not { } day)
             return;
-        foreach (var (id, task) in DailyTaskFunc.Instance.GetDayTaskUseDic())
+        // A day has either the refit task or the race task. Earlier versions did not say which.
+        int hidden = day.EitherTask switch
         {
-            // A day has either the refit task or the race task.
-            bool wasShown = id != DailyTaskConfigData.RefitTaskId || !RaceDataQuery.InstanceZanth.IsRaceExpected();
-            if (wasShown && day.Counts.ElementAtOrDefault(task.conditiontype - 1) >= task.needcount)
+            DailyTaskConfigData.RefitTaskId => DailyTaskConfigData.RaceTaskId,
+            DailyTaskConfigData.RaceTaskId => DailyTaskConfigData.RefitTaskId,
+            _ => RaceDataQuery.InstanceZanth.IsRaceExpected() ? DailyTaskConfigData.RefitTaskId : 0,
+        };
+        foreach (var (id, task) in DailyTaskFunc.Instance.GetDayTaskUseDic())
+            if (id != hidden && day.Counts.ElementAtOrDefault(task.conditiontype - 1) >= task.needcount)
                 lateClaims.Remember(SubjectOf(id, day.Time), ClaimIdOf(id, day.Time));
-        }
     }
 }

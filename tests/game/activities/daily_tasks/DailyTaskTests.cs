@@ -76,6 +76,34 @@ public class DailyTaskTests
         }
     }
 
+    /// <summary>The races open while one computer already shows the refit task.</summary>
+    [Fact]
+    public void Two_computers_have_the_same_tasks_on_the_day_on_which_the_races_open()
+    {
+        using var game = Start();
+        Assert.True(Query.IsTaskCanShow(Refits));
+        DoAllTasks();
+        Tasks.AddDTCurDayCompleteRaceCountLocal();
+        var copy = SynchroniesController.BuildCopy();
+
+        Tasks.RefreshNewDayData(); // As on the other computer.
+        Career.Wrenches = 1000;
+        int steps = TruckFunc.Instance.GetTruckStepCountByTruckId(1);
+        for (int step = steps - 8; step <= steps; step++)
+            Assert.True(Career.Commands.CompleteCurTruckStepCommand(step));
+        Assert.True(RaceDataQuery.InstanceZanth.IsRaceExpected());
+        new DailyTaskPlugin().Apply(copy);
+        Assert.True(Query.IsTaskCanShow(Refits));
+        Assert.False(Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId));
+
+        game.Frame();
+        game.Kill(TimeSpan.FromDays(1));
+        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading);
+        game.RunUntil(static () => Query.GetDTWeekLocalPoints() >= 30);
+        game.Run(5);
+        Assert.Equal(30, Query.GetDTWeekLocalPoints());
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void What_was_finished_on_another_computer_yesterday_brings_its_points_here(bool arrivesToday)
     {

@@ -55,7 +55,10 @@ partial class ActivityQuery
         if (Model.TodayDailyTaskShowDic.TryGetValue(taskId, out int decision))
             return decision == 1;
         // The race task needs a season. Whoever has raced today keeps the task and its points, even if the server is gone now.
-        bool hasRaceTask = RaceDataQuery.InstanceZanth.IsRaceExpected() || GetDTCurDayCompleteRaceCountLocal() > 0;
+        bool hasRaceTask =
+            Model.EitherTaskElsewhere == 0
+                ? RaceDataQuery.InstanceZanth.IsRaceExpected() || GetDTCurDayCompleteRaceCountLocal() > 0
+                : Model.EitherTaskElsewhere == DailyTaskConfigData.RaceTaskId;
         if (BuildConfig.CheckIsNewVersion(DailyTaskFunc.Instance.GetVersion(), EitherTaskVersion) == 2)
             return taskId != DailyTaskConfigData.RaceTaskId || hasRaceTask;
 
@@ -70,6 +73,12 @@ partial class ActivityQuery
         Model.SetTodayDailyTaskShowDic(decisions);
         return decisions[taskId] == 1;
     }
+
+    /// <summary>Returns which of the refit task and the race task the day has, or 0 while that is undecided.</summary>
+    public int GetEitherTask() =>
+        new[] { DailyTaskConfigData.RefitTaskId, DailyTaskConfigData.RaceTaskId }.FirstOrDefault(id =>
+            Model.TodayDailyTaskShowDic.GetValueOrDefault(id) == 1
+        );
 
     /// <summary>The state is tested first, so that an arrival does not decide the day's tasks before the race season is known.</summary>
     public int CountClaimableTasks() =>
@@ -143,10 +152,7 @@ partial class ActivityQuery
     public int GetDTWeedAwardLocalNeedPoints(int id) => WeekAwards.GetValueOrDefault(id)?.needpoints ?? 0;
 
     public List<AwardPropInfo> GetDTWeekLocalAward(int id) =>
-        WeekAwards
-            .GetValueOrDefault(id)
-            ?.awardpropinfos?.ConvertAll(static line => GarageDataQuery.InstanceZanth.InUse(new((GamePropId)line[0], line[1])))
-        ?? [];
+        GarageDataQuery.InstanceZanth.InUse(WeekAwards.GetValueOrDefault(id)?.awardpropinfos ?? []);
 
     /// <summary>Returns the week awards that a gain has just reached.</summary>
     /// <param name="weekPoints">The points including the gain, if they are not the stored ones.</param>
