@@ -14,16 +14,19 @@ public sealed class CommonCommentPanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     /// <summary>The question with its buttons, which is hidden while the feedback form is open.</summary>
     public SceneObject question = null!;
+    public LocalizationText_Zanth text_reason = null!;
 
     CommentPanelUserData? openData;
 
     static GameDataRecordController Records => GameDataRecordController.Instance;
+    static bool HasStore => ServerDef_Zanth.StoreUrl != "";
     static TruckMainPanel? Hall => UIKit.GetPanel(UICfg.TruckMainPanel) as TruckMainPanel;
 
     protected override void OnOpen(IUIData? uiData)
     {
         openData = uiData as CommentPanelUserData;
         question.SetActive(true);
+        text_reason.ChangeKey_Zanth(HasStore ? "rate_text" : "rate_text_without_store");
         Records.SaveShowCommentPanelRefitStep(TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount());
         this.GetModel<StatisticModel>().AddTodayCommentPanelPopCount();
         Hall?.HideMainUI();
@@ -72,9 +75,9 @@ public sealed class CommonCommentPanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     static void OpenStorePage()
     {
-        if (ServerDef_Zanth.StoreUrl == "")
-            CommonTipPanel.ShowTip("rate_thanks");
-        else
+        if (HasStore)
             Platform.Instance.OpenAppStore(AppConfig_Zanth.AppId);
+        else
+            CommonTipPanel.ShowTip("rate_thanks");
     }
 }
