@@ -34,8 +34,12 @@ public sealed class WidgetCouponsPurchase : Component, ICanSendEvent
 
     public void InitShow()
     {
-        var offers = new List<SceneObject> { ctn_purchase, ctn_buyWrench };
-        if (TruckDataQuery.InstanceZanth.GetCompleteTruckCount() >= TrucksBeforeFriends && ServerDef_Zanth.IsServerShared)
+        var offers = new List<SceneObject> { ctn_purchase };
+        int finished = TruckDataQuery.InstanceZanth.GetCompleteTruckCount();
+        // The wrenches are offered for refit steps.
+        if (finished < TruckFunc.Instance.GetTotalTruckCount())
+            offers.Add(ctn_buyWrench);
+        if (finished >= TrucksBeforeFriends && ServerDef_Zanth.IsServerShared)
             offers.Add(ctn_invite);
         var offer = offers[RandomUtility.GetRandom(offers.Count)];
         foreach (var one in (SceneObject[])[ctn_purchase, ctn_buyWrench, ctn_invite])
