@@ -49,4 +49,12 @@ public sealed class CompleteGarageTests
         }
         Assert.Equal((0, before + TaskGame.FirstAward + 15), (Gems, TaskGame.Wrenches));
     }
+
+    [Fact]
+    public void The_gift_of_a_vehicle_shows_its_wrenches_once()
+    {
+        using var game = Start(OwnEverything);
+        var gift = Assert.Single(GarageDataQuery.InstanceZanth.GetTruckCompleteReward(1));
+        Assert.Equal((GamePropId.WrenchToken, 45), (gift.GamePropId, gift.Count));
+    }
 }

@@ -47,8 +47,7 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         }
     }
 
-    static List<AwardPropInfo> RewardsOf(int gear) =>
-        Tables.GetRewardInfo(gear).ConvertAll(static line => GarageDataQuery.InstanceZanth.InUse(new((GamePropId)line[0], line[1])));
+    static List<AwardPropInfo> RewardsOf(int gear) => GarageDataQuery.InstanceZanth.InUse(Tables.GetRewardInfo(gear));
 
     public void RefreshProgress(int curNum, int totalNum)
     {

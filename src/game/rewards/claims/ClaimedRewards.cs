@@ -45,10 +45,11 @@ static class ClaimedRewards
         {
             // A negative count would be a payment.
             if (IsKnownProp(reward.GamePropId) && reward.Count >= 0)
-                valid.Add(GarageDataQuery.InstanceZanth.InUse(reward));
+                valid.Add(reward);
             else
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
+        valid = GarageDataQuery.InstanceZanth.InUse(valid);
         GamePropController.instance.PropListChangeCommand(
             valid,
             source,

@@ -38,14 +38,8 @@ public sealed class CargoItemData
 
     public CargoClaim Claim => new(period, order, cargoType);
 
-    public static Dictionary<GamePropId, CargoPropData> PropsOf(List<CargoServerPropData>? award)
-    {
-        Dictionary<GamePropId, CargoPropData> props = [];
-        foreach (var line in award ?? [])
-        {
-            var (id, count) = GarageDataQuery.InstanceZanth.InUse(new((GamePropId)line.id, line.num));
-            props[id] = new(id, count + (props.GetValueOrDefault(id)?.propCnt ?? 0));
-        }
-        return props;
-    }
+    public static Dictionary<GamePropId, CargoPropData> PropsOf(List<CargoServerPropData>? award) =>
+        GarageDataQuery
+            .InstanceZanth.InUse((award ?? []).Select(static line => new AwardPropInfo((GamePropId)line.id, line.num)))
+            .ToDictionary(static prop => prop.GamePropId, static prop => new CargoPropData(prop.GamePropId, prop.Count));
 }
