@@ -286,7 +286,9 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                     game.Do("drag TruckMultiSelectOnePanel/slider 800,400");
                 else
                     game.Press($"TruckMultiSelectOnePanel/option_{chance.Next(1, 3)}");
-                game.Press(Confirm);
+                // Something that was claimed on the other computer may come over it.
+                if (game.Try($"wait ready {Confirm} 10"))
+                    game.Try($"tap {Confirm}");
                 break;
             case ChooseVehicle:
                 ChoicesAt.Add(Books.Begun + 1);
