@@ -79,4 +79,41 @@ public sealed class LeftAloneTests
         game.Escape();
         game.RunUntil(() => Career.Wrenches == before + TaskGame.FirstAward);
     }
+
+    /// <summary>The advert counts as played, and the server must not take the progress with it for the newer one.</summary>
+    [Fact]
+    public void An_advert_that_greets_the_returning_player_undoes_no_purchase_on_another_computer()
+    {
+        const string Question = "CommonQuestionTipPanel";
+        using var game = new FeatureGame(static () => AdvertGame.Prepare());
+        game.Bind("June");
+        game.Escape();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.PassQuietTime();
+        game.DealFromMenu();
+        game.SkipInterstitial(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.NewDealInterstitial);
+        game.GoHome();
+        game.Run(12);
+        game.Save();
+        var elsewhere = game.Server.Player();
+        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        var copy = game.LastSentCopy;
+        int gems = copy.Data.Gem += 77;
+        copy.SaveId = Guid.NewGuid().ToString("N");
+        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+
+        game.Minimise(TimeSpan.FromMinutes(10));
+        game.RunUntilShown("AdvertPanel");
+        game.RunUntilShown(Question);
+        game.Run(1);
+        game.Restart();
+        game.Run(4);
+        if (Shows(Question))
+        {
+            game.Tap($"{Question}/btn_yes");
+            game.RunThroughRestart();
+        }
+        Assert.Equal(gems, Career.Gems);
+    }
 }

@@ -39,7 +39,11 @@ partial class SynchroniesController
     string sentProgress = "";
 
     /// <summary>Returns what a login sends as its progress.</summary>
-    public string BuildTextForLogin() => sentWithLogin = TryBuildText() ?? "{}";
+    public string BuildTextForLogin()
+    {
+        DisregardChanges();
+        return sentWithLogin = TryBuildText() ?? "{}";
+    }
 
     public string AgreedCopyForLogin() => AgreedCopyOf(sentWithLogin!);
 
@@ -141,6 +145,18 @@ partial class SynchroniesController
         grown[before.Digest] = after;
         if (wasAgreed)
             (agreedProgress.Value, agreedEnds.Value) = (after.Digest, PassedEnds.Of(after.Data));
+    }
+
+    /// <summary>
+    /// While a newer copy waits for the player's word, whatever changes here will be replaced too. It must not count as played, or an advert that
+    /// greets the returning player would undo what he has bought on another computer.
+    /// </summary>
+    public void DisregardChanges()
+    {
+        if (pending == null || agreedCopy.Value == "")
+            return;
+        var progress = BuildCopy();
+        (agreedProgress.Value, agreedEnds.Value) = (progress.Digest, PassedEnds.Of(progress.Data));
     }
 
     /// <summary>Whether the local progress has grown out of a copy that the server takes for another computer's.</summary>
