@@ -9,6 +9,9 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     /// <summary>The name of the routines that fetch the standing.</summary>
     const string Refreshing = nameof(Refreshing);
 
+    /// <summary>Their counters include the gems, which the race hall lacks. In an upright window they would cover half of the season's time.</summary>
+    static readonly string[] panelsWithGems = [UICfg.CommonShopPanel, UICfg.TruckLackPassesPanel, UICfg.CommonGainRewardPanel];
+
     static readonly PerRun<List<RankUserData>> topRows = new(static () => []);
 
     public ScaleAniBtn_Zanth_Zanth buttonRace = null!;
@@ -82,6 +85,12 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         stage = new(TruckId, desk);
         stage.Show();
         StartRoutine(PlayIntro(lastVisit));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        bool isCovered = !Engine.Screen.IsWide && Array.Exists(panelsWithGems, UIKit.IsOpen);
+        timerComponent.Object.GetOrAdd<CanvasGroup>().Alpha = isCovered ? 0 : 1;
     }
 
     protected override void OnScreenResize() => stage?.AimCamera();
