@@ -8,9 +8,9 @@ public sealed class ShareRewardItem : Component
     public SceneObject img_check = null!,
         img_mask = null!;
 
-    public void Init(ShareAward award, bool received)
+    public void Init(AwardPropInfo reward, bool received)
     {
-        ClaimedRewards.Draw(award.ToReward(), img_icon, text_count);
+        ClaimedRewards.Draw(reward, img_icon, text_count);
         img_check.SetActive(received);
         img_mask.SetActive(received);
     }

@@ -12,12 +12,14 @@ public sealed class ShareTaskItem : Component, ICanSendEvent
 
     CustomList? mAwardList;
     ShareTask mShareTask = new();
+    List<AwardPropInfo> rewards = [];
 
     bool IsReceived => mShareTask.receive == 1;
 
     public void Init(ShareTask shareTask)
     {
         mShareTask = shareTask;
+        rewards = ShareAward.InUse(shareTask.award);
         btn_claim.Object.SetActive(shareTask.CanClaim());
         text_shareTask.Object.SetActive(!shareTask.CanClaim());
         text_shareTask.Value = Localization_Zanth.Format(
@@ -27,10 +29,10 @@ public sealed class ShareTaskItem : Component, ICanSendEvent
         text_shareTask.Color = Styles.Current.Colours[IsReceived ? "success" : "text"];
         mark_done.SetActive(IsReceived);
         mAwardList ??= new(scroll_award);
-        mAwardList.InitList(InitAward, Object, shareTask.award.Count, horSpacing: AwardSpacing);
+        mAwardList.InitList(InitAward, Object, rewards.Count, horSpacing: AwardSpacing);
     }
 
-    public void InitAward(SceneObject ctn_award, int index) => ctn_award.Get<ShareRewardItem>()!.Init(mShareTask.award[index], IsReceived);
+    public void InitAward(SceneObject ctn_award, int index) => ctn_award.Get<ShareRewardItem>()!.Init(rewards[index], IsReceived);
 
     public void OnClickClaim() => this.SendEvent(new WebGetShareRewardEvent(mShareTask.target));
 }

@@ -20,7 +20,6 @@ static class ClaimedRewards
     /// <summary>Draws a reward's picture and its number or duration. A prop of a newer version gets a question mark.</summary>
     public static void Draw(AwardPropInfo reward, Image icon, Text amount)
     {
-        reward = GarageDataQuery.InstanceZanth.InUse(reward);
         if (!IsKnownProp(reward.GamePropId))
         {
             icon.Sprite = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>("common/UI/texture/prop/unknownProp.png");
