@@ -31,7 +31,7 @@ public sealed class CommonReceivePropItem : Component
     /// <param name="done">Called when the card can return to its pool.</param>
     public void ShowReceivePropEffect(GamePropChangeEvent e, Action<CommonReceivePropItem> done)
     {
-        text_count.Value = $"{e.BeforePropNum}";
+        text_count.Value = LocalNumbers.Count(e.BeforePropNum);
         SetFlyIcon(img_icon.Sprite = PropPictures.Of(e.GamePropId));
         ChangeFlyIconShowState(false);
         foreach (var landing in landings)
@@ -84,7 +84,7 @@ public sealed class CommonReceivePropItem : Component
 
     void Count(GamePropChangeEvent e, Action<CommonReceivePropItem> done)
     {
-        ValueTweens.Run(text_count, () => e.BeforePropNum, v => text_count.Value = $"{v}", e.AfterPropNum, CountSeconds);
+        ValueTweens.Run(text_count, () => e.BeforePropNum, v => text_count.Value = LocalNumbers.Count(v), e.AfterPropNum, CountSeconds);
         ctn_propInfo.AtTo(away, SlideSeconds).Delay(CountSeconds + StaySeconds).OnComplete(() => done(this));
     }
 }
