@@ -37,9 +37,14 @@ partial class GameDailyTaskController
             Settle(mId, receipt);
             return;
         }
-        // Another computer has claimed the task, so this one must stop offering it.
+        // Another computer has claimed the task, so this one must stop offering it. Its points come with the list.
         if (result.code == WebResultCode.ClaimedDailyTaskAward && IsToday(time))
+        {
             ChangeDTDailyLocalData(mId, DailyTaskState.Claimed);
+            TruckMainPanel.Current?.StartRoutine(
+                InitSendGetDTConfigDataFromServerRequest(_ => this.SendEvent(new RefreshNewDailyTaskPanelEvent()))
+            );
+        }
         if (UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel))
             ErrorCodeHandleManager.Instance.HandleDailyTaskError(result.code, result.reason);
     }

@@ -76,6 +76,31 @@ public class DailyTaskTests
         }
     }
 
+    [Fact]
+    public void The_points_of_a_task_that_was_just_collected_on_another_computer_are_in_the_week()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        var elsewhere = game.Server.Player();
+        (elsewhere.UserId, elsewhere.Session) = ($"{Model<UserModel>().Userid.Value}", Model<UserModel>().Sessionid.Value);
+        long now = game.Server.Time.GetUtcNow().ToUnixTimeSeconds() - 5;
+        FeatureGame.Await(() =>
+            elsewhere.Post(
+                Zanth.Net.WebConst.daily_reward,
+                ("taskid", $"{Levels}"),
+                ("clienttime", $"{now}"),
+                ("claimid", GameDailyTaskController.ClaimIdOf(Levels, now)),
+                ("subject", GameDailyTaskController.SubjectOf(Levels, now))
+            )
+        );
+        game.Tap(ClaimButton(Levels));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunUntilShown(Panel);
+        game.Run(1);
+        Assert.Equal("10", Words($"{Panel}/weekPoints/number"));
+    }
+
     /// <summary>The races open while one computer already shows the refit task.</summary>
     [Fact]
     public void Two_computers_have_the_same_tasks_on_the_day_on_which_the_races_open()
