@@ -80,9 +80,9 @@ public sealed class LeftAloneTests
         game.RunUntil(() => Career.Wrenches == before + TaskGame.FirstAward);
     }
 
-    /// <summary>The advert counts as played, and the server must not take the progress with it for the newer one.</summary>
-    [Fact]
-    public void An_advert_that_greets_the_returning_player_undoes_no_purchase_on_another_computer()
+    /// <param name="isAnswered">Whether the network is back before the game asks for newer progress.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_advert_that_greets_the_returning_player_undoes_no_purchase_on_another_computer(bool isAnswered)
     {
         const string Question = "CommonQuestionTipPanel";
         using var game = new FeatureGame(static () => AdvertGame.Prepare());
@@ -103,6 +103,8 @@ public sealed class LeftAloneTests
         copy.SaveId = Guid.NewGuid().ToString("N");
         FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
 
+        if (!isAnswered)
+            game.Network.DropRequest(SaveRoute);
         game.Minimise(TimeSpan.FromMinutes(10));
         game.RunUntilShown("AdvertPanel");
         game.RunUntilShown(Question);

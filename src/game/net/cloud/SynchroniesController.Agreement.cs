@@ -39,11 +39,7 @@ partial class SynchroniesController
     string sentProgress = "";
 
     /// <summary>Returns what a login sends as its progress.</summary>
-    public string BuildTextForLogin()
-    {
-        DisregardChanges();
-        return sentWithLogin = TryBuildText() ?? "{}";
-    }
+    public string BuildTextForLogin() => sentWithLogin = TryBuildText() ?? "{}";
 
     public string AgreedCopyForLogin() => AgreedCopyOf(sentWithLogin!);
 
@@ -132,31 +128,19 @@ partial class SynchroniesController
     }
 
     /// <summary>
-    /// Grants what the server gives to any copy that lacks it, without anybody playing, as at midnight. This must not count as played, or what
-    /// the player has bought on another computer meanwhile would be undone.
+    /// Changes progress without anybody playing: grants at midnight what the server gives to any copy that lacks it, or counts an advert that comes
+    /// by itself. This must not count as played, or what the player has bought on another computer meanwhile would be undone.
     /// </summary>
-    public void GrowUnplayed(Action grant)
+    public void GrowUnplayed(Action change)
     {
         var before = BuildCopy();
         bool wasAgreed = IsAgreedProgress(before);
-        grant();
+        change();
         var after = BuildCopy();
         // A save on its way may still agree on the progress before.
         grown[before.Digest] = after;
         if (wasAgreed)
             (agreedProgress.Value, agreedEnds.Value) = (after.Digest, PassedEnds.Of(after.Data));
-    }
-
-    /// <summary>
-    /// While a newer copy waits for the player's word, whatever changes here will be replaced too. It must not count as played, or an advert that
-    /// greets the returning player would undo what he has bought on another computer.
-    /// </summary>
-    public void DisregardChanges()
-    {
-        if (pending == null || agreedCopy.Value == "")
-            return;
-        var progress = BuildCopy();
-        (agreedProgress.Value, agreedEnds.Value) = (progress.Digest, PassedEnds.Of(progress.Data));
     }
 
     /// <summary>Whether the local progress has grown out of a copy that the server takes for another computer's.</summary>

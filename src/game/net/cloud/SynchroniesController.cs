@@ -118,7 +118,6 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
                 yield return StartRoutine(ForgetCopy());
             isDirty = false;
             lastSaved = null;
-            DisregardChanges();
             string? sent = TryBuildText();
             if (sent == null)
             {

@@ -27,7 +27,6 @@ partial class LoadingScene
         while (true)
         {
             yield return Wait.RealSeconds(UnsavedSeconds, wakes: false);
-            saves.DisregardChanges();
             if (!HasOtherComputers || saves.IsAboutToReplaceProgress)
                 continue;
             // What could not be saved is tried again whenever the player rests.
