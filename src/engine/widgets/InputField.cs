@@ -264,9 +264,12 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             return; // An empty line holds no word.
         int from = buffer.Next(Math.Min(at + 1, Value.Length), -1, word: true),
             to = buffer.Next(at, 1, word: true);
-        while (to > from + 1 && char.IsWhiteSpace(Value[to - 1]))
+        while (to > from + 1 && IsBesideWords(Value[to - 1]))
             to--;
+        while (from < to - 1 && IsBesideWords(Value[from]))
+            from++;
         buffer.Select(from, to);
+        static bool IsBesideWords(char c) => char.IsWhiteSpace(c) || char.IsPunctuation(c);
     }
 
     void SelectParagraph(int at)

@@ -424,6 +424,24 @@ public class InputFieldTests
         Assert.Equal("An old oak!", field.Value);
     }
 
+    [Theory]
+    [InlineData("Dear people, hello", 7, "people")]
+    [InlineData("the (old) truck", 6, "old")]
+    [InlineData("don't", 2, "don't")]
+    [InlineData("an 🚚 here", 4, "🚚")]
+    [InlineData("...", 1, ".")]
+    public void A_double_click_marks_a_word_without_what_stands_beside_it(string text, int at, string marked)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(width: 900);
+        field.Value = text;
+        for (int i = 0; i < 2; i++)
+            hand.Tap(Before(field, at));
+        hand.Key(Key.Insert, control: true);
+        Assert.Equal(marked, Engine.Device.Clipboard);
+    }
+
     [Fact]
     public void A_double_click_on_an_empty_line_marks_nothing()
     {
