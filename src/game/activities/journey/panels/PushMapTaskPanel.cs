@@ -108,6 +108,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
             return;
         if (Limit == watched)
         {
+            Engine.Tweens.Kill(LimitNumText); // The number may still be counting up after a continue.
             ShowLeft(Spent);
             PushMapDataTaskController.instance.CheckPushMapTaskFailed();
         }
