@@ -27,7 +27,9 @@ static class ClaimedRewards
             return;
         }
         icon.Sprite = PropPictures.Of(reward.GamePropId);
-        amount.Value = reward.GamePropId.IsTimed() ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward) : LocalNumbers.Count(reward.Count);
+        amount.Value = reward.GamePropId.IsTimed()
+            ? GamePropQuery.instance.GetTimePropTimeStrQuery(reward)
+            : LocalNumbers.Count(reward.Count);
     }
 
     /// <param name="panel">The panel where the player claims such rewards. Once it is closed, nothing may interrupt him.</param>

@@ -73,7 +73,9 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
                 Log.Error($"There is no prop {reward.GamePropId} to be shown");
                 continue;
             }
-            var line = reward.GamePropId.IsTimed() ? InstantiateTimeTypeProp(reward) : InstantiateLine(RewardItemPrefab, LocalNumbers.Count(reward.Count));
+            var line = reward.GamePropId.IsTimed()
+                ? InstantiateTimeTypeProp(reward)
+                : InstantiateLine(RewardItemPrefab, LocalNumbers.Count(reward.Count));
             line.Transform.Find("img")!.Object.Get<Image>()!.Sprite = picture;
             _rewardObjList.Add((reward, line));
         }
