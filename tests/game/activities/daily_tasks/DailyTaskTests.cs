@@ -118,6 +118,7 @@ public class DailyTaskTests
             Assert.True(Career.Commands.CompleteCurTruckStepCommand(step));
         Assert.True(RaceDataQuery.InstanceZanth.IsRaceExpected());
         new DailyTaskPlugin().Apply(copy);
+        new DailyTaskPlugin().Apply(SynchroniesController.BuildCopy()); // As on a third one.
         Assert.True(Query.IsTaskCanShow(Refits));
         Assert.False(Query.IsTaskCanShow(DailyTaskConfigData.RaceTaskId));
 

@@ -76,8 +76,9 @@ partial class ActivityQuery
 
     /// <summary>Returns which of the refit task and the race task the day has, or 0 while that is undecided.</summary>
     public int GetEitherTask() =>
-        new[] { DailyTaskConfigData.RefitTaskId, DailyTaskConfigData.RaceTaskId }.FirstOrDefault(id =>
-            Model.TodayDailyTaskShowDic.GetValueOrDefault(id) == 1
+        new[] { DailyTaskConfigData.RefitTaskId, DailyTaskConfigData.RaceTaskId }.FirstOrDefault(
+            id => Model.TodayDailyTaskShowDic.GetValueOrDefault(id) == 1,
+            Model.EitherTaskElsewhere
         );
 
     /// <summary>The state is tested first, so that an arrival does not decide the day's tasks before the race season is known.</summary>
