@@ -11,6 +11,16 @@ static class UnsentRace
 
     public static bool Exists => Kept != "";
 
+    static readonly PerRun<string?> refusal = new(static () => null);
+
+    /// <summary>Returns once why a race does not count that the player was told would count later.</summary>
+    public static string? TakeRefusal()
+    {
+        string? reason = refusal.Value;
+        refusal.Value = null;
+        return reason;
+    }
+
     /// <summary>A race that still waits gives way to the new one. Within a season, both are of the same match, which counts once.</summary>
     public static void Keep(string base64)
     {
@@ -43,6 +53,8 @@ static class UnsentRace
         var call = RaceServer.Upload(Kept);
         yield return call;
         NoteResult(call.Result.code);
+        if (call.Result.code == WebResultCode.RaceNoOpenMatch)
+            refusal.Value = call.Result.reason;
         onResult?.Invoke(call.Result.code);
     }
 }

@@ -189,6 +189,23 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void The_player_learns_that_a_race_does_not_count_whose_match_was_driven_elsewhere_before_the_connection_was_back()
+    {
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        var elsewhere = player.Account;
+        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
+        Game.Network.ClearFaults();
+        Game.Kill();
+        player.PlayUntil(static () => IsInRaceHall || Shows("CommonQuestionTipPanel"), Entry);
+        Game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
+        Game.Tap("CommonQuestionTipPanel/btn_yes");
+        player.PlayUntil(static () => IsInRaceHall);
+    }
+
     /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>
     [Fact]
     public void The_result_can_be_left_without_the_new_standing()
