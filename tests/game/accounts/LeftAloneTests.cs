@@ -118,4 +118,21 @@ public sealed class LeftAloneTests
         }
         Assert.Equal(gems, Career.Gems);
     }
+
+    /// <summary>By then, the game has given up trying.</summary>
+    [Fact]
+    public void What_was_bought_during_an_outage_is_saved_once_the_network_is_back()
+    {
+        using var game = new FeatureGame(static () => GarageGame.Reach(30));
+        game.Bind("June");
+        game.Escape();
+        game.Run(12);
+        game.Network.IsOffline = true;
+        game.Hand.Tap(new(300, 300));
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Gem, PropSource.freeGet, 77, isWithEvent: true);
+        game.Run(90);
+        game.Network.IsOffline = false;
+        game.Run(90);
+        Assert.Equal(Career.Gems, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
+    }
 }

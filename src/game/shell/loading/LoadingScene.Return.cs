@@ -13,6 +13,9 @@ partial class LoadingScene
     /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
     const float RestSeconds = 8;
 
+    /// <summary>What could not be saved is tried again so often while nobody is there.</summary>
+    const float RetrySeconds = 60;
+
     /// <summary>A change is saved no later than this. Looking for one takes a tenth of a millisecond.</summary>
     const float UnsavedSeconds = .25f;
 
@@ -23,18 +26,19 @@ partial class LoadingScene
     IEnumerator SaveChanges()
     {
         var saves = SynchroniesController.Instance;
-        double saved = 0;
+        double tried = 0;
         while (true)
         {
             yield return Wait.RealSeconds(UnsavedSeconds, wakes: false);
             if (!HasOtherComputers || saves.IsAboutToReplaceProgress)
                 continue;
-            // What could not be saved is tried again whenever the player rests.
-            double lastUse = Engine.Input.LastUse;
-            bool rests = lastUse != saved && Engine.Clock.Real - lastUse >= RestSeconds;
-            if (rests)
-                saved = lastUse;
-            if (rests ? !saves.IsUpToDate : saves.HasUnsentChange())
+            // What could not be saved is tried again whenever the player rests, and later on too: the network may come back without him.
+            double now = Engine.Clock.Real,
+                lastUse = Engine.Input.LastUse;
+            bool isDue = tried < lastUse ? now - lastUse >= RestSeconds : now - tried >= RetrySeconds;
+            if (isDue)
+                tried = now;
+            if (isDue ? !saves.IsUpToDate : saves.HasUnsentChange())
                 saves.TrySynchroniesUserData(SynchroniesTiming.Unknown);
         }
     }
