@@ -115,7 +115,7 @@ partial class TruckMainPanel
     bool CheckNeedShowGuide() => LevelProgress == 0 && Guide.IsComplete(GuideConst.GUIDE_1003) && !Guide.IsGuiding;
 
     public void OnEnterGameButtonClick() =>
-        GameEnterFlowController.Instance.TryEnterGame(
+        isLeaving = GameEnterFlowController.Instance.TryEnterGame(
             DealEntrance.HallPlay_NewDeal,
             recordAudioTime: true,
             stopMusic: true,

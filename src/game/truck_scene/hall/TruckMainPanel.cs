@@ -17,6 +17,9 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
 
     public bool IsShowMainUI => content.ActiveSelf;
 
+    /// <summary>Whether the player is on his way to the table.</summary>
+    bool isLeaving;
+
     /// <summary>The open panel, or null outside the hall.</summary>
     public static TruckMainPanel? Current => (TruckMainPanel?)UIKit.GetPanel(UICfg.TruckMainPanel);
 
@@ -58,6 +61,7 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        isLeaving = false;
         HideMainUI();
         debugAreaGo.SetActive(false);
         TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
@@ -88,6 +92,8 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
             return; // Lists also call this when the whole hall is closing.
         if (UIKit.IsOpen(UICfg.TruckCameraPanel))
             return; // Photo mode calls this again when it closes.
+        if (isLeaving)
+            return; // The refit list has closed on the way to the table, and the buttons would flash up before the door is down.
         this.SendEvent(new TruckMainPanelStartShowEvent());
         // Without a server, or with the one inside the game, an invitation would lead a friend nowhere.
         ctn_shareEntrance.SetActive(LevelProgress >= ShareEntrance.UnlockProgress && ServerDef_Zanth.IsServerShared);

@@ -122,9 +122,9 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     {
         if (mIsBlockButton)
             return;
+        this.SendEvent(new TruckClickEnterLevelEvent());
         UIKit.ClosePanel(UICfg.TruckNewRefitPanel);
         OnClickCloseBtn();
-        this.SendEvent(new TruckClickEnterLevelEvent());
     }
 
     public void OnClickPurchase() => UIKit.OpenPanel(UICfg.CommonShopPanel);

@@ -181,8 +181,8 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
 
     public void OnClickPlay()
     {
-        CloseSelf();
         this.SendEvent(new TruckClickEnterLevelEvent());
+        CloseSelf();
     }
 
     /// <summary>Opens the preview, where the player can change the options of finished steps.</summary>
