@@ -177,8 +177,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         var match = Latest(userid);
         if (match is { IsOpen: true } && match.Opponent == upload.Opponent && match.TruckId == upload.Run.TruckId)
             match = Settle(userid, match, upload);
-        else if (match == null || match.Digest != upload.Digest)
-            throw new Refusal(ResultCode.RaceNoOpenMatch);
+        else // The answer may have been lost, and the player may have raced on another computer since.
+            match = Latest(userid, RecentRaces).Find(one => one.Digest == upload.Digest) ?? throw new Refusal(ResultCode.RaceNoOpenMatch);
         return new(new { changecup = match.Cups, finalcup = entries.Find(userid, match.Season)?.Cups ?? 0 });
     }
 

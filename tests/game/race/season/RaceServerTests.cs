@@ -161,7 +161,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(first, (await account.Data("uploadmatchrecord", record)).ToJsonString());
         Assert.Equal(NoOpenMatch, await account.Code("uploadmatchrecord", RaceAccount.Record(Run(14_000), opponent, win: true)));
         await account.Challenge();
-        Assert.Equal(NoOpenMatch, await account.Code("uploadmatchrecord", record));
+        Assert.Equal(first, (await account.Data("uploadmatchrecord", record)).ToJsonString());
 
         var hall = await account.Data("racinghall");
         Assert.Equal((20, 1, 15_000), ((int)hall["totalcup"]!, (int)hall["daycount"]!, (int)hall["speedscore"]!));

@@ -206,6 +206,24 @@ public sealed class SeasonFailureTests : IDisposable
         player.PlayUntil(static () => IsInRaceHall);
     }
 
+    [Fact]
+    public void A_race_that_has_counted_is_not_said_to_be_lost_after_another_one_elsewhere()
+    {
+        player.Game.RunUntilReady(Entry);
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        player.PlayUntil(static () => IsInRaceHall); // The tutorial race.
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.Network.DropResponse("/v2/racing/uploadmatchrecord", TestNetwork.Always);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        var elsewhere = player.Account;
+        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
+        Game.Network.ClearFaults();
+        Game.Kill();
+        player.PlayUntil(static () => IsInRaceHall || Shows("CommonQuestionTipPanel"), Entry);
+        Game.Run(4);
+        Assert.False(Shows("CommonQuestionTipPanel"));
+    }
+
     /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>
     [Fact]
     public void The_result_can_be_left_without_the_new_standing()
