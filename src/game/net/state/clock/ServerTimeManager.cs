@@ -60,10 +60,14 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         }
         long change = _cachedServerTime == null ? 0 : serverTime - GetCurrentServerUnixTime();
         // Set back across midnight, the clock would begin the day once more.
-        if (_cachedServerTime == null || change is > 0 or < -MaxDelaySeconds)
-            _cachedServerTime = new(serverTime, Engine.Clock.Real);
         if (change > MaxDelaySeconds)
-            this.GetModel<GamePropModel>().MoveEnds(change);
+            SynchroniesController.Instance.GrowUnplayed(() =>
+            {
+                _cachedServerTime = new(serverTime, Engine.Clock.Real);
+                this.GetModel<GamePropModel>().MoveEnds(change);
+            });
+        else if (_cachedServerTime == null || change is > 0 or < -MaxDelaySeconds)
+            _cachedServerTime = new(serverTime, Engine.Clock.Real);
         if (isSynced)
         {
             _curSyncCoolTime = 0;
