@@ -45,6 +45,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
 
     public void Init()
     {
+        ServerTimeManager.Instance.ChangeUnplayed = GrowUnplayed;
         SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckNewVehicleDoItEvent>(SynchroniesTiming.RefitComplete);

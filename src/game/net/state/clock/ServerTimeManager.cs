@@ -35,6 +35,9 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     int _curSyncCoolTime,
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
 
+    /// <summary>Makes a change to the progress that must not count as played.</summary>
+    public Action<Action> ChangeUnplayed { get; set; } = static change => change();
+
     public bool IsHaveValidServerTime() => _cachedServerTime != null;
 
     /// <summary>Returns the server's Unix time in seconds; 0 before the first sync.</summary>
@@ -61,7 +64,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         long change = _cachedServerTime == null ? 0 : serverTime - GetCurrentServerUnixTime();
         // Set back across midnight, the clock would begin the day once more.
         if (change > MaxDelaySeconds)
-            SynchroniesController.Instance.GrowUnplayed(() =>
+            ChangeUnplayed(() =>
             {
                 _cachedServerTime = new(serverTime, Engine.Clock.Real);
                 this.GetModel<GamePropModel>().MoveEnds(change);
