@@ -20,6 +20,9 @@ public sealed class TruckListItem : Component, ICanSendEvent
     public SceneObject btn_view = null!,
         btn_download = null!;
 
+    /// <summary>The vehicle's picture, which does the same as the button beside it.</summary>
+    public SceneObject btn_picture = null!;
+
     /// <summary>It leads from the vehicle at the door to where the player lets it in.</summary>
     public SceneObject btn_workshop = null!;
     public Image img_car = null!;
@@ -86,6 +89,7 @@ public sealed class TruckListItem : Component, ICanSendEvent
         ctn_lightCom.SetActive(isBegun && mTruckId == Trucks.GetCurTruckId());
         btn_download.SetActive(isMissing);
         btn_view.SetActive(isBegun && !isMissing);
+        btn_picture.SetActive(btn_view.ActiveSelf || btn_workshop.ActiveSelf);
     }
 
     List<int> VehiclesBefore() =>
@@ -135,6 +139,14 @@ public sealed class TruckListItem : Component, ICanSendEvent
         text_whereabouts.Value = TruckResourceLoadController.InstanceZanth.IsAssetDownloading(mTruckId)
             ? Format("download_truck", text_title.Value)
             : GetString_Zanth("vehicles_not_here");
+
+    public void OnPictureClick()
+    {
+        if (btn_workshop.ActiveSelf)
+            OnBtnWorkshopClick();
+        else
+            OnBtnViewClick();
+    }
 
     public void OnBtnViewClick()
     {

@@ -129,7 +129,7 @@ public class VehicleListTests
         Begin(1, steps: 1);
         var previews = Listen<TruckPreviewEvent>();
         OpenList(game);
-        Assert.Equal(["completed view", "lightCom unComplete view", "lock", "lock", "forward"], Rows.Select(Look));
+        Assert.Equal(["picture completed view", "lightCom picture unComplete view", "lock", "lock", "forward"], Rows.Select(Look));
         Assert.Equal("25%", Rows[1].text_progress.Value);
 
         game.Tap(Rows[0].btn_view);
@@ -142,7 +142,7 @@ public class VehicleListTests
         using var game = new FleetGame();
         Begin(1, steps: 4);
         OpenList(game);
-        Assert.Equal("atDoor workshop", Look(Rows[1]));
+        Assert.Equal("picture atDoor workshop", Look(Rows[1]));
         game.Tap(Rows[1].btn_workshop);
         Assert.True(Shows(Bar, "tab_workshop/ctn_select"));
     }
@@ -159,7 +159,7 @@ public class VehicleListTests
         game.Tap(Bar, "tab_workshop");
         Begin(2, steps: 4);
         game.Tap(Bar, "tab_vehicles");
-        Assert.Equal(["unDownload download", "atDoor workshop", "lock"], Rows[2..5].Select(Look));
+        Assert.Equal(["unDownload download", "picture atDoor workshop", "lock"], Rows[2..5].Select(Look));
     }
 
     [Fact]
@@ -184,7 +184,7 @@ public class VehicleListTests
         Content().At = new(0, 400);
         game.Frame(2);
         string[] seen = InView();
-        game.Tap(Rows.First(static row => row.btn_view.ActiveInHierarchy).btn_view);
+        game.Tap(Rows.First(static row => row.btn_view.ActiveInHierarchy).btn_picture);
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.WorkShop));
         Send(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
         game.Frame(2);
@@ -253,7 +253,7 @@ public class VehicleListTests
         game.Tap(Rows[2].btn_download);
         game.Tap(Tip, "btn_ok");
         game.AwaitDownload();
-        Assert.Equal((false, "atDoor workshop"), (UIKit.IsOpen(Tip), Look(Rows[2])));
+        Assert.Equal((false, "picture atDoor workshop"), (UIKit.IsOpen(Tip), Look(Rows[2])));
     }
 
     [Fact]
