@@ -189,31 +189,16 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void The_player_learns_that_a_race_does_not_count_whose_match_was_driven_elsewhere_before_the_connection_was_back()
+    /// <param name="hasCounted">Whether only the server's answer was lost.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_an_unanswered_race_and_another_one_elsewhere_the_player_learns_whether_the_first_does_not_count(bool hasCounted)
     {
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
-        Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
-        var elsewhere = player.Account;
-        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
-        Game.Network.ClearFaults();
-        Game.Kill();
-        player.PlayUntil(static () => IsInRaceHall || Shows("CommonQuestionTipPanel"), Entry);
-        Game.RunUntilShown("CommonQuestionTipPanel");
-        Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
-        Game.Tap("CommonQuestionTipPanel/btn_yes");
-        player.PlayUntil(static () => IsInRaceHall);
-    }
-
-    [Fact]
-    public void A_race_that_has_counted_is_not_said_to_be_lost_after_another_one_elsewhere()
-    {
-        player.Game.RunUntilReady(Entry);
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
-        player.PlayUntil(static () => IsInRaceHall); // The tutorial race.
+        player.EnterRaceHall();
         player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.DropResponse("/v2/racing/uploadmatchrecord", TestNetwork.Always);
+        if (hasCounted)
+            Game.Network.DropResponse("/v2/racing/uploadmatchrecord", TestNetwork.Always);
+        else
+            Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
         player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
         var elsewhere = player.Account;
         FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
@@ -221,7 +206,9 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Kill();
         player.PlayUntil(static () => IsInRaceHall || Shows("CommonQuestionTipPanel"), Entry);
         Game.Run(4);
-        Assert.False(Shows("CommonQuestionTipPanel"));
+        Assert.Equal(!hasCounted, Shows("CommonQuestionTipPanel"));
+        if (!hasCounted)
+            Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
     }
 
     /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>

@@ -62,7 +62,6 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             return;
         }
         long change = _cachedServerTime == null ? 0 : serverTime - GetCurrentServerUnixTime();
-        // Set back across midnight, the clock would begin the day once more.
         if (change > MaxDelaySeconds)
             ChangeUnplayed(() =>
             {
@@ -70,7 +69,7 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
                 this.GetModel<GamePropModel>().MoveEnds(change);
             });
         else if (_cachedServerTime == null || change is > 0 or < -MaxDelaySeconds)
-            _cachedServerTime = new(serverTime, Engine.Clock.Real);
+            _cachedServerTime = new(serverTime, Engine.Clock.Real); // Set back a little across midnight, it would begin the day once more.
         if (isSynced)
         {
             _curSyncCoolTime = 0;
