@@ -9,6 +9,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
     const float DelaySeconds = .12f,
         BloomSeconds = .15f,
         FadeSeconds = .5f,
+        LeaveSeconds = .1f,
         PopSeconds = .2f,
         StaySeconds = .6f;
 
@@ -17,16 +18,22 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
     public SpriteRenderer glow = null!;
     public Text figure = null!;
 
+    CardCollectOrOpenEffectData data = new();
+    bool hasLeft;
+
+    static Dictionary<PilesType, PileCardData> Cards => GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData;
+
     static readonly Vector3 besideLastTable = new(-.5f, 0, 0),
         originPos = new(0, -.05f, 0);
 
     protected override void OnInit(object? userData)
     {
-        var data = userData as CardCollectOrOpenEffectData ?? new();
+        data = userData as CardCollectOrOpenEffectData ?? new();
         obj_commonFx.Get<SortingGroup>()!.Order = data.orderLayer - 1; // The glow lies behind the card.
         glow.Alpha = 0;
         glow.FadeTo(1, BloomSeconds).Delay(DelaySeconds).OnComplete(() => glow.FadeTo(0, FadeSeconds).Ease(Ease.InQuad));
 
+        hasLeft = false;
         int shown = data.comboCount - 1;
         obj_comboFx.SetActive(shown > 0);
         if (shown <= 0)
@@ -38,5 +45,15 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         place.LocalScale = Vector3.Zero;
         place.ScaleTo(1, PopSeconds).Delay(DelaySeconds).Ease(Ease.OutBack);
         place.ScaleTo(0, PopSeconds).Delay(DelaySeconds + PopSeconds + StaySeconds).Ease(Ease.InBack);
+    }
+
+    /// <summary>A card that flies on at once takes its glow along, which would otherwise lie over the next one that turns.</summary>
+    protected override void OnUpdate()
+    {
+        if (hasLeft || !data.fromPile.IsTable() || Cards.GetValueOrDefault(data.fromPile)?.GetTotalCount() > data.orderLayer)
+            return;
+        hasLeft = true;
+        Engine.Tweens.Kill(glow);
+        glow.FadeTo(0, LeaveSeconds);
     }
 }
