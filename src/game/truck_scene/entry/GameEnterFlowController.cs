@@ -25,6 +25,7 @@ public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
         EnsureGameType();
         if (stopMusic)
             AudioKit.StopMusic();
+        CommonGuideHandPanel.HideWeakGuide(); // It has been followed, and would point at the button until the door is down.
         PlayerPlace.GoTo(ProcedureState.GameEnter, dealEntrance);
         if (increaseBlockClickCount)
             UIKit.Root.ChangeBlockClickCount(1, 1);

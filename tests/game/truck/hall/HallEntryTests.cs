@@ -216,6 +216,20 @@ public sealed class HallEntryTests
     }
 
     [Fact]
+    public void The_hand_does_not_point_again_once_a_game_has_been_chosen()
+    {
+        using var game = new HallGame(static () => Own(1));
+        game.RunUntilHallIsBack();
+        CardGame.Game.SupportGame.supportgames = [(int)GameType.Solitaire, (int)GameType.Block];
+        CardGame.Game.CurGameType.Value = 0;
+        game.Tap("enterGameBtn");
+        game.Tap("CommonGameSelectPanel/solitaire");
+        game.RunUntil(static () => PlayerPlace.Now == ProcedureState.GameEnter);
+        game.RunUntil(static () => Shows("MainPanel") || Shows("GuideHand/handIcon"));
+        Assert.False(Shows("GuideHand/handIcon"));
+    }
+
+    [Fact]
     public void A_player_who_knows_the_way_gets_the_list_back_after_a_step_and_no_hand()
     {
         using var game = new HallGame(static () =>
