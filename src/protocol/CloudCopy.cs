@@ -52,6 +52,7 @@ public sealed class CloudCopy
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
             progress.NRS = progress.IsDTNewVersionOpened = false;
             progress.PaidMatch = 0;
+            progress.UnseenWeekAwards.Clear();
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = 0;
         });
 

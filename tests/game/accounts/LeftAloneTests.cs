@@ -78,19 +78,7 @@ public sealed class LeftAloneTests
         game.Run(3);
         game.Save();
         int before = Career.Wrenches;
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
-        long now = game.Server.Time.GetUtcNow().ToUnixTimeSeconds();
-        foreach (int task in (ReadOnlySpan<int>)[TaskGame.Levels, TaskGame.Refits, TaskGame.Wand, TaskGame.Adverts])
-            FeatureGame.Await(() =>
-                elsewhere.Post(
-                    Zanth.Net.WebConst.daily_reward,
-                    ("taskid", $"{task}"),
-                    ("clienttime", $"{now}"),
-                    ("claimid", GameDailyTaskController.ClaimIdOf(task, now)),
-                    ("subject", GameDailyTaskController.SubjectOf(task, now))
-                )
-            );
+        game.ClaimElsewhere(secondsAgo: 0, TaskGame.Levels, TaskGame.Refits, TaskGame.Wand, TaskGame.Adverts);
         game.Run(secondsAway);
         game.Escape();
         game.RunUntil(() => Career.Wrenches == before + TaskGame.FirstAward);

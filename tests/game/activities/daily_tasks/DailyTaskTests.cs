@@ -82,18 +82,7 @@ public class DailyTaskTests
         using var game = Start();
         DoAllTasks();
         game.OpenTasks();
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{Model<UserModel>().Userid.Value}", Model<UserModel>().Sessionid.Value);
-        long now = game.Server.Time.GetUtcNow().ToUnixTimeSeconds() - 5;
-        FeatureGame.Await(() =>
-            elsewhere.Post(
-                Zanth.Net.WebConst.daily_reward,
-                ("taskid", $"{Levels}"),
-                ("clienttime", $"{now}"),
-                ("claimid", GameDailyTaskController.ClaimIdOf(Levels, now)),
-                ("subject", GameDailyTaskController.SubjectOf(Levels, now))
-            )
-        );
+        game.ClaimElsewhere(secondsAgo: 5, Levels);
         game.Tap(ClaimButton(Levels));
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunUntilShown(Panel);
@@ -205,6 +194,22 @@ public class DailyTaskTests
             (copy.SaveId, copy.Data.Gem) = ("another computer's", 77);
             game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
         }
+    }
+
+    [Fact]
+    public void An_award_that_midnight_brought_is_not_announced_again_after_it_was_seen_on_another_computer()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        game.RunUntil(static () => SynchroniesController.BuildCopy().Data.UnseenWeekAwards.Count == 1);
+        var seen = SynchroniesController.BuildCopy();
+        seen.Data.UnseenWeekAwards.Clear();
+        new DailyTaskPlugin().Apply(seen);
+        game.OpenTasks();
+        game.Run(3);
+        Assert.False(Shows("CommonGainRewardPanel"));
     }
 
     [Fact]

@@ -68,5 +68,23 @@ static class TaskGame
                 game.RunUntilShown($"{Panel}/task_{id}/btn_check");
             }
         }
+
+        /// <summary>Claims tasks on another computer of the same player.</summary>
+        public void ClaimElsewhere(int secondsAgo, params int[] taskIds)
+        {
+            var elsewhere = game.Server.Player();
+            (elsewhere.UserId, elsewhere.Session) = ($"{Model<UserModel>().Userid.Value}", Model<UserModel>().Sessionid.Value);
+            long time = game.Server.Time.GetUtcNow().ToUnixTimeSeconds() - secondsAgo;
+            foreach (int id in taskIds)
+                FeatureGame.Await(() =>
+                    elsewhere.Post(
+                        WebConst.daily_reward,
+                        ("taskid", $"{id}"),
+                        ("clienttime", $"{time}"),
+                        ("claimid", GameDailyTaskController.ClaimIdOf(id, time)),
+                        ("subject", GameDailyTaskController.SubjectOf(id, time))
+                    )
+                );
+        }
     }
 }
