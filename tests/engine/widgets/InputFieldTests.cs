@@ -321,6 +321,23 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_long_line_stays_in_view_while_it_is_deleted_from_its_end()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(width: 300);
+        hand.Tap(Middle);
+        hand.Type(new string('m', 40));
+        float end = Before(field, 40).X;
+        for (int i = 0; i < 25; i++)
+            hand.Key(Key.Back);
+        Assert.Equal(end, Before(field, 15).X, tolerance: 1f);
+        for (int i = 0; i < 13; i++)
+            hand.Key(Key.Back);
+        Assert.Equal(Middle.X - 150, Before(field, 0).X, tolerance: 1f);
+    }
+
+    [Fact]
     public void A_line_that_breaks_between_two_letters_cuts_neither_and_is_marked_whole()
     {
         const string smile = "😀";
