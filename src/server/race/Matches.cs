@@ -174,11 +174,13 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
 
     Reply Upload(int userid, RaceUpload upload)
     {
-        var match = Latest(userid);
-        if (match is { IsOpen: true } && match.Opponent == upload.Opponent && match.TruckId == upload.Run.TruckId)
-            match = Settle(userid, match, upload);
-        else // The answer may have been lost, and the player may have raced on another computer since.
-            match = Latest(userid, RecentRaces).Find(one => one.Digest == upload.Digest) ?? throw new Refusal(ResultCode.RaceNoOpenMatch);
+        var latest = Latest(userid, RecentRaces);
+        // The answer may have been lost, and the player may have raced on another computer since, and be about to meet the same opponent again.
+        if (latest.Find(one => one.Digest == upload.Digest) is not { } match)
+            match =
+                latest.FirstOrDefault() is { IsOpen: true } open && (open.Opponent, open.TruckId) == (upload.Opponent, upload.Run.TruckId)
+                    ? Settle(userid, open, upload)
+                    : throw new Refusal(ResultCode.RaceNoOpenMatch);
         return new(new { changecup = match.Cups, finalcup = entries.Find(userid, match.Season)?.Cups ?? 0 });
     }
 

@@ -297,4 +297,22 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         secondDevice.UserId = account.Player.UserId;
         Assert.Equal(Claimed, await new RaceAccount(secondDevice).Code("claimreward", season));
     }
+
+    [Fact]
+    public async Task A_race_that_is_sent_again_leaves_the_next_match_against_the_same_opponent_open()
+    {
+        foreach (string friend in new[] { "friend", "rival" })
+            await (await RaceAccount.Join(server, friend)).Race(Run(16_000), win: true);
+        var account = await RaceAccount.Join(server);
+        await account.Race(Run(16_000), win: true);
+        var first = await account.Challenge();
+        var unanswered = RaceAccount.Record(Run(16_000), first, win: true);
+        await account.Data("uploadmatchrecord", unanswered);
+        await account.Race(Run(16_100), win: true);
+        var open = await account.Challenge();
+        Assert.Equal((int)first["userid"]!, (int)open["userid"]!);
+        await account.Data("uploadmatchrecord", unanswered);
+        Assert.Equal(3 * 20, (int)(await account.Data("racinghall"))["totalcup"]!);
+        Assert.Equal((int)open["matchid"]!, (int)(await account.Challenge())["matchid"]!);
+    }
 }
