@@ -78,7 +78,8 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
-        if (RaceTries.IsLost(standing.openmatch) || RaceHallManager.Instance.IsStandingOld)
+        bool isOfYesterday = Model.GetRaceNextFreeTime() <= 0; // The last race's result was left open until after midnight.
+        if (RaceTries.IsLost(standing.openmatch) || RaceHallManager.Instance.IsStandingOld || isOfYesterday)
             StartRoutine(RefreshStanding(), Refreshing);
         InitSmallLeaderBoard();
         TrackOpening();

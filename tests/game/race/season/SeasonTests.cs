@@ -273,6 +273,20 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains("3 of 3", Words("RaceMainPanel/freeTries"));
     }
 
+    [Fact]
+    public void Free_tries_are_back_for_a_player_who_has_looked_at_a_result_until_after_midnight()
+    {
+        player.RaceElsewhere(tries: 2);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance?.Stage == RaceStage.End, RaceButton);
+        Game.Run(3);
+        Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceNextFreeTime() + 5));
+        player.EnterRaceHall();
+        Game.Run(3);
+        Assert.Contains("3 of 3", Words("RaceMainPanel/freeTries"));
+    }
+
     /// <summary>Whoever waits for them presses the button as soon as the countdown is over.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Free_tries_also_come_back_for_a_player_without_wrenches_who_is_too_quick(bool isRequestLost)
