@@ -46,6 +46,18 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void The_knob_of_a_volume_can_be_held_at_its_outer_edge()
+    {
+        var volume = AudioKit.Settings.SoundVolume;
+        volume.Value = 1;
+        game.Open<MainSettingPanel>(Panel);
+        var knob = ShellGame.Find(Panel, "MainSettingItem_2/slider/knob");
+        var edge = knob.ToWorldPoint(new(knob.Area.Max.X - 5, knob.Area.Centre.Y, 0)).AsVector2();
+        new Hand(game.Frame).Drag(edge, edge - new Vector2(100, 0));
+        Assert.InRange(volume.Value, .5f, .9f);
+    }
+
+    [Fact]
     public void The_list_stands_where_it_was_after_a_look_at_the_record()
     {
         static float Place() => UIKit.GetPanel(Panel)!.Object.GetInChildren<ScrollView>()!.ScrollFraction.Y;
