@@ -20,7 +20,7 @@ sealed class PropCloudSection : ICloudSaveSection, ICanGetModel, ICanSendEvent
         data.NoAdsEndTime = Props.LatestNoAdsEnd;
         data.TimePropSyncData = new();
         foreach (var (id, period) in Props.TimePropStateDic)
-            data.TimePropSyncData.TimePropPbData.Add(new TimePropPbData { PropId = (int)id, EndTime = (int)period.EndTime.Value });
+            data.TimePropSyncData.TimePropPbData.Add(new TimePropPbData { PropId = (int)id, EndTime = (int)period.LatestEnd });
     }
 
     /// <summary>This version always writes the time props, near the end of the message. Without them, its copy was cut short.</summary>
