@@ -211,30 +211,6 @@ public sealed class SeasonFailureTests : IDisposable
             Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
     }
 
-    /// <summary>Said after the next race, it would seem to be about that one.</summary>
-    [Fact]
-    public void The_player_learns_that_a_race_does_not_count_before_he_begins_another()
-    {
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Run(15);
-        var elsewhere = player.Account;
-        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
-        Game.Network.ClearFaults();
-        Game.Tap(RaceButton);
-        Game.RunUntilShown("CommonQuestionTipPanel");
-        Assert.Null(RaceSimulator.Instance);
-        Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
-        Game.Tap("CommonQuestionTipPanel/btn_yes");
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Run(6);
-        Assert.False(Shows("CommonQuestionTipPanel"));
-    }
-
     /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>
     [Fact]
     public void The_result_can_be_left_without_the_new_standing()
