@@ -144,10 +144,14 @@ static class CloudPlay
         Console.WriteLine("Both computers and the server decode to equal messages.");
     }
 
-    /// <summary>Each computer stamps the message with its own times of the last restore and the last look at the calendar.</summary>
+    /// <summary>
+    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar. What has changed without anybody
+    /// playing, such as the count of adverts that come by themselves, is sent along only with what is played next.
+    /// </summary>
     public static string Comparable(CloudCopy copy)
     {
         copy.Data.LastSyncDataPoint = copy.Data.LastCheckedDateUTCTS = 0;
+        copy.Data.IAdNum = copy.Data.IAdShowCount = copy.Data.DailyEitherTask = 0;
         return $"{copy.RefitSteps} steps, level {copy.Level}, {copy.Data}";
     }
 }
