@@ -145,8 +145,8 @@ public sealed class LeftAloneTests
     }
 
     /// <summary>By then, the game has given up trying.</summary>
-    [Fact]
-    public void What_was_bought_during_an_outage_is_saved_once_the_network_is_back()
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_was_bought_during_an_outage_is_saved_once_the_network_is_back(bool isBusy)
     {
         using var game = new FeatureGame(static () => GarageGame.Reach(30));
         game.Bind("June");
@@ -155,9 +155,13 @@ public sealed class LeftAloneTests
         game.Network.IsOffline = true;
         game.Hand.Tap(new(300, 300));
         GamePropController.instance.IncreasePropCountCommand(GamePropId.Gem, PropSource.freeGet, 77, isWithEvent: true);
-        game.Run(90);
-        game.Network.IsOffline = false;
-        game.Run(90);
+        for (int second = 0; second < 180; second += 5)
+        {
+            game.Network.IsOffline = second < 90;
+            if (isBusy)
+                game.Hand.Tap(new(300, 300));
+            game.Run(5);
+        }
         Assert.Equal(Career.Gems, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
     }
 }

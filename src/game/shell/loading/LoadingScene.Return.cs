@@ -13,7 +13,7 @@ partial class LoadingScene
     /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
     const float RestSeconds = 8;
 
-    /// <summary>What could not be saved is tried again so often while nobody is there.</summary>
+    /// <summary>What could not be saved is tried again so often.</summary>
     const float RetrySeconds = 60;
 
     /// <summary>A change is saved no later than this. Looking for one takes a tenth of a millisecond.</summary>
@@ -32,10 +32,10 @@ partial class LoadingScene
             yield return Wait.RealSeconds(UnsavedSeconds, wakes: false);
             if (!HasOtherComputers || saves.IsAboutToReplaceProgress)
                 continue;
-            // What could not be saved is tried again whenever the player rests, and later on too: the network may come back without him.
+            // What could not be saved is tried again whenever the player rests, and each minute: the network may come back without him.
             double now = Engine.Clock.Real,
                 lastUse = Engine.Input.LastUse;
-            bool isDue = tried < lastUse ? now - lastUse >= RestSeconds : now - tried >= RetrySeconds;
+            bool isDue = now - tried >= RetrySeconds || tried < lastUse && now - lastUse >= RestSeconds;
             if (isDue)
                 tried = now;
             if (isDue ? !saves.IsUpToDate : saves.HasUnsentChange())
