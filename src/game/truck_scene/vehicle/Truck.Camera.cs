@@ -15,7 +15,7 @@ public sealed partial class Truck
         var pose = CameraPose.Of(data);
         var step = Content.GetTruckStepDataFromExcel(stepId, TruckId);
         return step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties
-            ? pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), CornersOf(PartsOnTheGround))
+            ? pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), CornersOf(OnTheGround(SolidParts)))
             : pose;
     }
 
@@ -34,7 +34,7 @@ public sealed partial class Truck
     {
         var worked = BoundsOf(MeshesOf(step));
         // Bumpers and fenders reach further than the wheels, but hide no floor.
-        var wheels = BoundsOf(PartsOnTheGround);
+        var wheels = BoundsOf(OnTheGround(SolidParts.Concat(MeshesOf(step)))); // The vehicle has none while new ones are fitted.
         Hall.WatchWork(
             step.CutsBehindFade() || worked.IsEmpty ? null : worked,
             wheels with
@@ -47,7 +47,7 @@ public sealed partial class Truck
     /// <summary>All visible parts without the shadow.</summary>
     IEnumerable<MeshRenderer> SolidParts => Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow);
 
-    IEnumerable<MeshRenderer> PartsOnTheGround => SolidParts.Where(static part => part.Bounds.Min.Y < .1f);
+    static IEnumerable<MeshRenderer> OnTheGround(IEnumerable<MeshRenderer> parts) => parts.Where(static part => part.Bounds.Min.Y < .1f);
 
     static Bounds BoundsOf(IEnumerable<MeshRenderer> parts) => parts.Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
 

@@ -70,6 +70,22 @@ public sealed class HallCameraTests : IDisposable
         Assert.InRange(Floor(), 0, .2f);
     }
 
+    /// <summary>The old ones are gone by then.</summary>
+    [Fact]
+    public void While_new_wheels_are_fitted_their_place_is_in_the_picture()
+    {
+        Engine.Resize(new(1600, 900));
+        var step = TruckFunc.Instance.GetTruckStepDataFromExcel(10, 1);
+        Hall.TruckCameraMove(TruckCameraData.Of(step.cameraData)!, 0, fixDuration: true, Ease.Linear);
+        var wheels = Hall.CurTruck!.Object.GetAllInChildren<MeshRenderer>()
+            .Where(static part => part.CastsShadow && part.Bounds.Min.Y < .1f)
+            .ToList();
+        wheels.ForEach(static wheel => wheel.Object.SetActive(false));
+        Hall.CurTruck.WatchWork(step);
+        game.Run(1.5f);
+        Assert.All(wheels, static wheel => Assert.InRange(Hall.truckRoot!.Rig.Camera.ToViewport(wheel.Bounds.Centre).Y, .1f, .9f));
+    }
+
     [Fact]
     public void Two_fingers_that_part_come_nearer_without_turning()
     {
