@@ -21,7 +21,9 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
     public Material mat_grayScale = null!;
     public Sprite sprite_grayButton = null!,
         sprite_normalButton = null!;
-    public Text text_truckName = null!;
+    public Color color_grayButton;
+    public Text text_truckName = null!,
+        text_button = null!;
     public LocalizationText_Zanth text_note = null!;
 
     /// <summary>Names the player's finished vehicles that cannot race.</summary>
@@ -124,6 +126,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
         ctn_new.SetActive(isNew && !needsDownload);
         ctn_new_download.SetActive(isNew && needsDownload);
         img_button.Sprite = isLocked ? sprite_grayButton : sprite_normalButton;
+        text_button.ColorOverride = isLocked ? color_grayButton : null;
         text_truckName.Value = isKnown ? TruckFunc.Instance.GetTruckTitle(offer.truckid) : "";
         text_note.ChangeKey_Zanth(isLocked ? UnlockConditionKey : "race_signup_note");
         if (!isLocked && mData.raceBaseInfo?.signupinfo is { IsLateForPrize: true } season)
