@@ -30,6 +30,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     bool mIsBlockButton;
 
     GameMode Mode => this.GetModel<GameModel>().gameMode;
+    bool IsFreeDeal => Mode is GameMode.Normal or GameMode.Daily;
     static GamePropController Props => GamePropController.instance;
     static int Price =>
         TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
@@ -42,6 +43,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         btn_newDeal.SetActive(Mode != GameMode.Strip && !PushMapDataQuery.instance.HasOnlyThisDeal());
+        btn_newDeal.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth(IsFreeDeal ? "common_random" : "common_nd");
         Hear<GamePropChangeEvent>(e =>
         {
             if (e.GamePropId == GamePropId.Magic)
@@ -134,7 +136,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     /// <summary>After a free deal comes the next free deal, and in the levels the next try at the level.</summary>
     void TakeNewDeal()
     {
-        if (Mode is GameMode.Normal or GameMode.Daily)
+        if (IsFreeDeal)
             DealExit.Leave(DealType.Random, GameMode.Normal, DealEntrance.LosePanel_NewDeal);
         else
             DealExit.Leave(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);

@@ -68,11 +68,13 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             record.OnClose();
     }
 
-    /// <summary>The result tells them itself, and its counters need their place.</summary>
-    void HideRecords()
+    /// <summary>The result tells them itself, and its counters need their place. Only a level's name is short enough to stay beside these.</summary>
+    void MakeRoomForResult()
     {
         foreach (var record in records)
             record.Object.SetActive(false);
+        foreach (var text in dealTexts)
+            text.Object.SetActive(Game.gameMode == GameMode.PushMap);
     }
 
     void AddEvent()
@@ -90,7 +92,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<GameSolutionCloseEvent>(_ => OnMainPanelFadeEvent(new(show: true, fadeTime: .2f)));
         Hear<AllGameCardFadeEvent>(e => CollectButton.FadeTo(e.show ? 1 : 0, e.fadeTime)); // Without cards there is nothing to collect.
         Hear<ShowVictoryTipEvent>(OnShowVictoryTipEvent);
-        Hear<GameNewResultPanelOpenEvent>(_ => HideRecords());
+        Hear<GameNewResultPanelOpenEvent>(_ => MakeRoomForResult());
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
         Hear<KlondikeClearCardsEventArgs>(_ => CloseSelf());
         Hear<ChangeGameMenuShowStateEvent>(OnChangeGameMenuShowStateEvent);
@@ -116,6 +118,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_all.TakesHits = true;
         foreach (var record in records)
             record.Object.SetActive(IsFreeDeal);
+        foreach (var text in dealTexts)
+            text.Object.SetActive(true);
         ctn_victoryTip.Object.SetActive(false);
         ctn_mainFeedBackEffect.Object.SetActive(false);
         ctn_pushMapTaskPanel.Object.SetActive(Game.gameMode == GameMode.PushMap);
