@@ -85,4 +85,16 @@ public sealed class GuidePanelTests : IDisposable
         Assert.Equal([new("step", endAll: true)], ends);
         Assert.False(UIKit.IsOpen(UICfg.GuidePanel));
     }
+
+    [Fact]
+    public void What_a_guide_lifts_hides_below_a_question_as_its_panel_does()
+    {
+        var button = ShowStep();
+        UIKit.OpenPanel(UICfg.CommonQuestionTipPanel, UILevel.Net, uiData: new CommonQuestionTipPanelData(static () => { }));
+        game.Run(1);
+        Assert.Equal(0, button.Parent!.Object.Get<CanvasGroup>()?.Alpha);
+        UIKit.ClosePanel(UICfg.CommonQuestionTipPanel);
+        game.Run(1);
+        Assert.Equal(1, button.Parent.Object.Get<CanvasGroup>()?.Alpha);
+    }
 }

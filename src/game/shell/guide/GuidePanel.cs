@@ -40,6 +40,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     GuidePanelData? mGuidePanelData;
     Shortcut? enter;
     float darkness;
+    bool isCovered;
 
     protected override void OnInit(IUIData? uiData) => darkness = img_mask.Alpha;
 
@@ -188,6 +189,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     {
         if (mGuidePanelData is not { } step)
             return;
+        HideBelowSheets();
         foreach (var target in step.allRect.Concat<Component>(step.allBtn))
             if (TryEndGuideWhenInvalid(target, endAll: true))
                 return;
@@ -195,6 +197,15 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
             OnEndGuide(endAll: true);
         else if (lifted.Count > 0)
             Place(step);
+    }
+
+    /// <summary>The list below fades out under a question, and the row that is lifted out of it goes with it.</summary>
+    void HideBelowSheets()
+    {
+        bool isNowCovered = UIRoot.Instance.HasSheetAbove(this);
+        if (isCovered != isNowCovered)
+            ctn_allArrow.Object.GetOrAdd<CanvasGroup>().FadeTo(isNowCovered ? 0 : 1, FadeSeconds).Unscaled();
+        isCovered = isNowCovered;
     }
 
     public void OnClickTargetBtn() => OnEndGuide(endAll: false);
