@@ -5,7 +5,8 @@ public sealed class WidgetRace : Component, ICanGetModel
 {
     const int TickMilliseconds = 1000,
         RetryMilliseconds = 10_000,
-        SecondLookMilliseconds = 30_000;
+        SecondLookMilliseconds = 30_000,
+        AfterMidnightMilliseconds = 2000;
     const float AfterDownloadSeconds = .1f;
 
     public ScaleAniBtn_Zanth_Zanth button = null!;
@@ -38,6 +39,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceUpdateRaceDataFailEvent>(_ => Init());
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         this.Hear<ServerClockSetEvent>(_ => Init());
+        // The prizes within reach are fewer each day. The server's own day may begin a moment later.
+        this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => Refresh(), this, AfterMidnightMilliseconds));
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(OnSaved);

@@ -187,6 +187,19 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_left_the_hall_open_overnight_is_told_too_that_no_prize_is_in_reach()
+    {
+        player.Command("race-season", ("seconds", $"{TimeSpan.FromHours(25).TotalSeconds}"));
+        Game.Restart();
+        Game.RunUntilReady(Entry);
+        Game.Sleep(TimeSpan.FromDays(1));
+        Game.Run(5);
+        Game.Tap(Entry);
+        Game.RunUntilShown("RaceSignUpPanel");
+        Assert.Contains("free races bring 60 trophies", Words("RaceSignUpPanel/note"));
+    }
+
+    [Fact]
     public void A_locked_truck_cannot_sign_up_and_paging_wraps()
     {
         Assert.True(Shows(Entry + "/news"));
