@@ -31,6 +31,21 @@ public sealed class OptionPictureTests
         }
     }
 
+    [Theory, InlineData(1, 14, 3), InlineData(2, 13, 0)]
+    public void Side_paints_are_offered_with_the_line_that_they_will_have(int truckId, int stepId, int option)
+    {
+        using var game = new HallGame(() => Work(truckId, stepsLeft: 1));
+        game.RunUntilHallIsBack();
+        var tile = Engine.Assets.Load<SceneObject>("common/UI/prefab/truck/refit/option_picture")!.Instantiate().Get<OptionPicture>()!;
+        var step = new RefitStep(truckId, stepId);
+        tile.Show(step, option);
+        var painted = step.Config.relateModel.SelectMany(static id =>
+            Hall.CurTruck!.Parts.Find(id)?.GetAllInChildren<MeshRenderer>() ?? []
+        );
+        var line = painted.Select(static part => part.Materials[0]).First(static look => look.Has(Look.LineInk)).Get<Vector3>(Look.LineInk);
+        Assert.True(CountOf(line, tile.picture.Sprite!.Texture.Pixels!) > 300, "the line has another colour");
+    }
+
     /// <summary>Counts the pixels that show a material's linear colour.</summary>
     static int CountOf(Vector3 linear, SKBitmap picture)
     {

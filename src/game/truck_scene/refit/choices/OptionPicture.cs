@@ -8,8 +8,11 @@ public sealed class OptionPicture : Component
     /// <summary>The bodywork behind a decal.</summary>
     public Image bodywork = null!;
 
-    DecalColours? shownSign;
-    Sprite? sign;
+    /// <summary>What a picture leaves free around a sign, in pixels.</summary>
+    const int AirAroundSign = 30;
+
+    DecalColours? drawn;
+    Sprite? drawing;
 
     public void Show(RefitStep step, int index)
     {
@@ -19,24 +22,22 @@ public sealed class OptionPicture : Component
                 : null;
         bodywork.Object.SetActive(decal != null);
         bodywork.Color = decal?.Body ?? Color.White;
-        if (decal is { IsSign: true })
-        {
-            picture.Sprite = PictureOf(decal.Value);
-            picture.Color = Color.White;
-            return;
-        }
-        picture.Sprite = step.OptionIcon(index);
-        picture.Color = decal?.Ink ?? Color.White;
+        var icon = step.OptionIcon(index);
+        picture.Sprite =
+            decal is not { } colours ? icon
+            : colours.IsSign ? Draw(colours, AirAroundSign)
+            : icon != null ? Draw(colours with { Decal = icon.Texture }, air: 0) // A small picture says with the same mask which colour goes where.
+            : null;
     }
 
-    Sprite PictureOf(DecalColours colours)
+    Sprite Draw(DecalColours colours, int air)
     {
-        if (sign != null && shownSign == colours)
-            return sign;
-        sign?.Texture.Release();
-        shownSign = colours;
-        return sign = SignPicture.Draw(colours);
+        if (drawing != null && drawn == colours)
+            return drawing;
+        drawing?.Texture.Release();
+        drawn = colours;
+        return drawing = DecalPicture.Draw(colours, air);
     }
 
-    protected override void OnDestroy() => sign?.Texture.Release();
+    protected override void OnDestroy() => drawing?.Texture.Release();
 }

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Zanth;
 
-/// <summary>Draws a sign as it would look on the vehicle.</summary>
-static class SignPicture
+/// <summary>Draws a decal in the colours that it would have on the vehicle.</summary>
+static class DecalPicture
 {
-    /// <summary>The picture's size in pixels, and what it leaves free around the sign.</summary>
-    const int Side = 192,
-        Air = 30;
+    /// <summary>The picture's size in pixels.</summary>
+    const int Side = 192;
 
-    public static Sprite Draw(in DecalColours colours)
+    /// <param name="air">The pixels that stay free around the decal.</param>
+    public static Sprite Draw(in DecalColours colours, int air)
     {
         var picture = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(picture))
@@ -19,7 +19,7 @@ static class SignPicture
             if (mask != null)
                 canvas.DrawBitmap(
                     mask,
-                    SKRect.Create(Air, Air, Side - 2 * Air, Side - 2 * Air),
+                    SKRect.Create(air, air, Side - 2 * air, Side - 2 * air),
                     new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
                 );
         }
