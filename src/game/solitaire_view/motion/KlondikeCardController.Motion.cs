@@ -16,7 +16,12 @@ partial class KlondikeCardController
     }
 
     /// <summary>Moves a card of the win streak, whose gem was collected when the running game changed.</summary>
-    public void WinStreakMoveCardToTargetPos(ViewMoveCardData move, bool haveToken) => Move(move, haveToken);
+    public void WinStreakMoveCardToTargetPos(ViewMoveCardData move, bool haveToken)
+    {
+        if (haveToken)
+            move.gameCard.GetCardData().token = -1; // The view has a copy of the card's data.
+        Move(move, haveToken);
+    }
 
     void Move(ViewMoveCardData move, bool hasToken)
     {

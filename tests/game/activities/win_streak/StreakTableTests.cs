@@ -77,6 +77,25 @@ public class StreakTableTests
     }
 
     [Fact]
+    public void The_gems_of_cards_that_a_tank_lays_out_leave_them()
+    {
+        using var game = StartWithStreak(11);
+        var dealt = Listen<KlondikeDealCardsEventArgs>();
+        Deal(new(1));
+        game.RunUntil(() => dealt.Count > 0);
+        foreach (var (id, record) in GameDataDealController.instance.AllCardData)
+        {
+            var card = Table.klondikeObjController.GetCurGameCardByCardId(id)!;
+            card.GetCardData().token = record.token = (int)GamePropId.Gem;
+            card.RefreshToken();
+        }
+        game.Run(2);
+        AssertLaidOut(game, tanks: 4);
+        var collected = Piles.Foundations.SelectMany(static pile => Table.klondikePileController.GetPileData(pile).upCards);
+        Assert.DoesNotContain(collected, static card => card.Token.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void A_streak_of_ten_ends_in_a_sound_table_wherever_it_is_interrupted()
     {
         using var game = StartWithStreak(10);
