@@ -53,11 +53,13 @@ internal static class ComputerDrivers
         for (int place = 0; place < Count; place++)
         {
             int now = 0,
-                all = 0;
-            for (int race = 0; race <= MostRaces * Math.Exp(-place / FallOffPlaces); race++)
+                all = 0,
+                races = (int)(MostRaces * Math.Exp(-place / FallOffPlaces));
+            for (int race = 0; race <= races; race++)
             {
-                // Everybody races once at the very start, so the board is never empty.
-                double moment = race == 0 ? 0 : random.NextDouble();
+                // Everybody races once at the very start, so the board is never empty, and then all through the season. A leader who paused
+                // for days would hold up all who must not overtake him.
+                double moment = race == 0 ? 0 : (race - 1 + random.NextDouble()) / races;
                 int earned = random.NextDouble() < WinChance ? RaceRules.CupsForWin : RaceRules.CupsForLoss;
                 all += earned;
                 if (moment <= progress)

@@ -24,4 +24,17 @@ public class ComputerDriversTests
             Assert.Equal(6, faces.Concat(faces.Select(Faces.LikenessOf)).Distinct().Count());
         }
     }
+
+    [Theory, InlineData(2), InlineData(4)]
+    public void From_the_second_day_on_the_field_is_spread_out(int day)
+    {
+        foreach (int season in Enumerable.Range(1, 100))
+        {
+            int withTheSameCups = ComputerDrivers
+                .Standings(season, day / 7.0)
+                .CountBy(static driver => driver.Cups)
+                .Max(static same => same.Value);
+            Assert.InRange(withTheSameCups, 1, ComputerDrivers.Count / 4);
+        }
+    }
 }
