@@ -13,6 +13,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     static readonly string[] panelsWithGems = [UICfg.CommonShopPanel, UICfg.TruckLackPassesPanel, UICfg.CommonGainRewardPanel];
 
     static readonly PerRun<List<RankUserData>> topRows = new(static () => []);
+    static readonly PerRun<string> seasonOfTopRows = new(static () => "");
 
     public ScaleAniBtn_Zanth_Zanth buttonRace = null!;
     public TimerComponent timerComponent = null!,
@@ -179,7 +180,9 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
 
     void InitSmallLeaderBoard()
     {
-        SetSmallLeaderBoard([.. SmallLeaderBoardRankList]);
+        bool isSameSeason = seasonOfTopRows.Value == Model.SeasonTimeRange;
+        seasonOfTopRows.Value = Model.SeasonTimeRange;
+        SetSmallLeaderBoard(isSameSeason ? [.. SmallLeaderBoardRankList] : []);
         StartRoutine(FetchTopRows());
     }
 
