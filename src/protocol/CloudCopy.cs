@@ -52,7 +52,6 @@ public sealed class CloudCopy
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
             progress.NRS = progress.IsDTNewVersionOpened = false;
             progress.PaidMatch = 0;
-            progress.UnseenWeekAwards.Clear();
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = 0;
         });
 
@@ -67,8 +66,10 @@ public sealed class CloudCopy
     string DigestWithout(Action<SynchroniesUserData> leaveOut)
     {
         var progress = Data.Clone();
-        // Older games do not save it, so an update would look as if somebody had played. It never changes alone.
+        // Older games do not save these, so an update would look as if somebody had played. The wins never change alone, and an award may be
+        // shown by itself.
         progress.ClearWinsInRow();
+        progress.UnseenWeekAwards.Clear();
         leaveOut(progress);
         return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
     }

@@ -69,6 +69,27 @@ public sealed class LeftAloneTests
     }
 
     [Fact]
+    public void An_award_that_midnight_shows_in_the_open_list_undoes_no_purchase_on_another_computer()
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        TaskGame.DoAllTasks();
+        game.OpenTasks();
+        game.Run(12);
+        game.Save();
+        int before = TaskGame.Wrenches;
+        var copy = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]);
+        (copy.SaveId, copy.Data.Gem) = (Guid.NewGuid().ToString("N"), 77);
+        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        game.RunUntil(() => TaskGame.Wrenches == before + TaskGame.FirstAward);
+        game.Run(30);
+        Assert.Equal(77, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
+    }
+
+    [Fact]
     public void A_game_that_is_started_and_left_alone_does_not_count_as_played()
     {
         using var game = new FeatureGame(static () =>

@@ -61,9 +61,6 @@ partial class SynchroniesController
             Data = copy.Data.Clone(),
         };
         PassedEnds.PutBack(progress.Data, agreedEnds.Value);
-        if (progress.Digest == agreedProgress.Value)
-            return true;
-        progress.Data.UnseenWeekAwards.Clear(); // Earlier versions did not save them, and nobody has played by an update.
         return progress.Digest == agreedProgress.Value;
     }
 
