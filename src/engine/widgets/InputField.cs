@@ -348,9 +348,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         if (Text.Block.Width <= box.Width)
             return Vector2.Zero;
         // A text that has become shorter leaves no empty room beside it while letters on the other side are hidden.
-        float first = Text.Layout.CaretPosition(0).X,
-            last = Text.Layout.CaretPosition(Text.Value.Length).X,
-            filled = Math.Max(Math.Min(now.X, box.Min.X - Math.Min(first, last)), box.Max.X - Math.Max(first, last)),
+        float filled = Math.Max(Math.Min(now.X, box.Min.X - Text.Layout.LeftOf(0)), box.Max.X - Text.Layout.RightOf(0)),
             at = Text.Layout.CaretPosition(ShownCaret).X + filled;
         return new(filled - Math.Max(0, at - box.Max.X) + Math.Max(0, box.Min.X - at), 0);
     }
