@@ -4,7 +4,7 @@ using Pelvane.Protocol.Racing;
 namespace Pelvane.Server;
 
 /// <summary>A decoded and checked upload. Other players' games will replay its run, so nothing in it may be out of bounds.</summary>
-internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin)
+internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, int MatchId)
 {
     const int MaxShifts = 16,
         MaxRefitSteps = 100,
@@ -17,7 +17,8 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin)
     /// The digest recognises a repeated upload. Both trucks roll on between two attempts, so it leaves out
     /// the opponent's run, and the shifts, to which a late tap may add one.
     /// </summary>
-    public string Digest => Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}");
+    public string Digest =>
+        Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}{(MatchId > 0 ? $" {MatchId}" : "")}");
 
     public static RaceUpload Read(Call call)
     {
@@ -36,7 +37,7 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin)
             throw new Refusal(ResultCode.InvalidParameter, "racingdata: a run is missing or out of bounds");
         run.UserId = call.Player;
         run.ShiftTimeStamp.Clear();
-        return new(run, opponent.UserId, race.Win == 1);
+        return new(run, opponent.UserId, race.Win == 1, race.MatchId);
     }
 
     static bool IsInBounds(RaceUserData run) =>

@@ -170,6 +170,7 @@ public sealed partial class RaceSimulator
             OpponentData = Describe(OpponentData.UserId, truckId, data.opponentData.result),
             Win = win ? 1 : 0,
             Defrobot = mRaceHallManager.OpponentIsBot ? 1 : 0,
+            MatchId = mRaceHallManager.OpponentDetailData?.matchid ?? 0,
         };
     }
 

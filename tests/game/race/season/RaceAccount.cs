@@ -54,6 +54,7 @@ sealed class RaceAccount(Player player)
             PlayerData = run,
             OpponentData = new() { UserId = (long)opponent["userid"]! },
             Win = win ? 1 : 0,
+            MatchId = (int)opponent["matchid"]!,
         };
         return ("racingdata", JsonSerializer.Serialize(Convert.ToBase64String(upload.ToByteArray())));
     }

@@ -315,4 +315,21 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(3 * 20, (int)(await account.Data("racinghall"))["totalcup"]!);
         Assert.Equal((int)open["matchid"]!, (int)(await account.Challenge())["matchid"]!);
     }
+
+    [Fact]
+    public async Task Races_that_are_driven_alike_all_count()
+    {
+        var account = await RaceAccount.Join(server);
+        for (int race = 1; race <= 60; race++)
+            await account.Race(
+                new()
+                {
+                    TruckId = 1,
+                    Costtime = 37_744,
+                    PrepareRpm = 2_500_000,
+                },
+                win: false
+            );
+        Assert.Equal(60 * 5, (int)(await account.Data("racinghall"))["totalcup"]!);
+    }
 }
