@@ -61,10 +61,13 @@ partial class TruckNewRefitPanel
             fading.FadeTo(1, SheetFadeSeconds);
     }
 
-    /// <summary>Closes the list and shows the hall for a moment before the roller door comes down.</summary>
+    /// <summary>
+    /// Closes the list and shows the hall for a moment before the roller door comes down. Its buttons come back behind the door, since they
+    /// would take no press until then.
+    /// </summary>
     void ContinueToNextTruck()
     {
-        CloseSelf();
+        CloseWithoutCallback();
         if (TruckMainPanel.Current is not { } hall)
             return;
         var block = UIRoot.Instance.BlockClicks(hall);
