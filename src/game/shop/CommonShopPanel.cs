@@ -20,6 +20,13 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
         Hear<PayFailedEvent>(_ => ShowPurse()); // Another computer may have spent the money.
         Hear<ServerTimeDayEndedEvent>(_ => ShowPurse()); // Each day brings pocket money.
         ShowPurse();
+        PagesBelow.HideFor(this);
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        PagesBelow.ShowAfter(this);
     }
 
     void ShowPurse() =>

@@ -315,4 +315,23 @@ public class ShopTests
         Assert.False(CanTap("widget_CouponsPurchase/take"));
         game.AssertAllIsWell();
     }
+
+    [Fact]
+    public void The_page_below_the_shop_comes_back_only_when_nothing_lies_over_it_any_more()
+    {
+        using var game = StartInHall();
+        game.Tap("TruckMainPanel/refitBtn");
+        game.RunUntilShown("TruckNewRefitPanel");
+        TruckLackPassesPanel.OpenFor(WrenchLack.Refit, Wrenches + 5, "for a test");
+        UIKit.OpenPanel(UICfg.CommonShopPanel);
+        game.Run(1);
+        UIKit.ClosePanel(UICfg.TruckLackPassesPanel);
+        game.Run(1);
+        Assert.Equal(0, Alpha());
+        UIKit.ClosePanel(UICfg.CommonShopPanel);
+        game.Run(1);
+        Assert.Equal(1, Alpha());
+
+        static float Alpha() => Find("TruckNewRefitPanel").Get<CanvasGroup>()!.Alpha;
+    }
 }

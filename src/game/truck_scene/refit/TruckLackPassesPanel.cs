@@ -88,24 +88,13 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
                 OnGained();
         });
         new NotEnoughWrenchesTAEvent { notenoughwrenchestype = (int)data.lackType }.Track();
-        FadePanelsBelow(0);
+        PagesBelow.HideFor(this);
     }
 
     protected override void OnClose()
     {
         base.OnClose();
-        FadePanelsBelow(1);
-    }
-
-    /// <summary>Fades the panels below this one, whose titles and buttons would otherwise show around it.</summary>
-    static void FadePanelsBelow(float alpha)
-    {
-        foreach (
-            string name in (ReadOnlySpan<string>)
-                [UICfg.TruckNewRefitPanel, UICfg.TruckPreviewPanel, UICfg.TruckMultiSelectOnePanel, UICfg.GarageDicePanel]
-        )
-            if (UIKit.GetPanel(name) is UIPanel { State: not PanelState.Closed } asker)
-                asker.Object.GetOrAdd<CanvasGroup>().FadeTo(alpha, PanelOpenFade.FadeSeconds).Unscaled();
+        PagesBelow.ShowAfter(this);
     }
 
     void ShowWrenches()
