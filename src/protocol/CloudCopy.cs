@@ -66,10 +66,8 @@ public sealed class CloudCopy
     string DigestWithout(Action<SynchroniesUserData> leaveOut)
     {
         var progress = Data.Clone();
-        // Older games do not save these, so an update would look as if somebody had played. The wins never change alone, and an award may be
-        // shown by itself.
+        // Older games do not save it, so an update would look as if somebody had played. It never changes alone.
         progress.ClearWinsInRow();
-        progress.UnseenWeekAwards.Clear();
         leaveOut(progress);
         return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
     }

@@ -49,26 +49,6 @@ public sealed class LeftAloneTests
     }
 
     [Fact]
-    public void An_update_does_not_count_as_played_though_an_award_is_still_to_be_seen()
-    {
-        using var game = TaskGame.Start();
-        game.Bind("June");
-        game.Escape();
-        game.Run(12);
-        game.Save();
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
-        var copy = game.LastSentCopy;
-        int gems = copy.Data.Gem += 77;
-        copy.SaveId = Guid.NewGuid().ToString("N");
-        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
-        Model<ActivityModel>().UnseenWeekAwards = [101];
-        Model<ActivityModel>().SaveUnseenWeekAwards();
-        game.Restart();
-        game.RunUntil(() => Career.Gems == gems);
-    }
-
-    [Fact]
     public void An_award_that_midnight_shows_in_the_open_list_undoes_no_purchase_on_another_computer()
     {
         using var game = TaskGame.Start();

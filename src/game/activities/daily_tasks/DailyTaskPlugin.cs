@@ -68,15 +68,10 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
         if (counts.Sum() > 0)
             copy.Data.DailyTaskCounts.AddRange(counts);
         copy.Data.DailyEitherTask = query.GetEitherTask();
-        copy.Data.UnseenWeekAwards.AddRange(this.GetModel<ActivityModel>().UnseenWeekAwards);
     }
 
     /// <summary>Claims and week points come with the task list.</summary>
-    public void Apply(CloudCopy copy)
-    {
-        var model = this.GetModel<ActivityModel>();
-        model.SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
-        model.UnseenWeekAwards = [.. copy.Data.UnseenWeekAwards];
-        model.SaveUnseenWeekAwards();
-    }
+    public void Apply(CloudCopy copy) =>
+        this.GetModel<ActivityModel>()
+            .SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
 }

@@ -197,22 +197,6 @@ public class DailyTaskTests
     }
 
     [Fact]
-    public void An_award_that_midnight_brought_is_not_announced_again_after_it_was_seen_on_another_computer()
-    {
-        using var game = Start();
-        DoAllTasks();
-        game.AdvanceServerClock(TimeSpan.FromDays(1));
-        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
-        game.RunUntil(static () => SynchroniesController.BuildCopy().Data.UnseenWeekAwards.Count == 1);
-        var seen = SynchroniesController.BuildCopy();
-        seen.Data.UnseenWeekAwards.Clear();
-        new DailyTaskPlugin().Apply(seen);
-        game.OpenTasks();
-        game.Run(3);
-        Assert.False(Shows("CommonGainRewardPanel"));
-    }
-
-    [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {
         using var game = Start();
