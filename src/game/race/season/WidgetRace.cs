@@ -40,12 +40,19 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         this.Hear<ServerClockSetEvent>(_ => Init());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
-        this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => Refresh(), this, AfterMidnightMilliseconds));
+        this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNewDay(), this, AfterMidnightMilliseconds));
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(OnSaved);
         claims.RepeatUnanswered();
         Refresh();
+    }
+
+    /// <summary>Whoever is on the way to the race hall needs the season that is known.</summary>
+    void OnNewDay()
+    {
+        if (entry is not { IsOver: false })
+            Refresh();
     }
 
     /// <summary>What stood here before, also at the last visit to the hall, stays until the server has answered.</summary>

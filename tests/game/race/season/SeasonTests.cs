@@ -200,6 +200,25 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Who_enters_the_race_hall_at_midnight_can_race_although_the_season_could_not_be_asked_for()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        Game.RunUntilReady(Entry);
+        Game.Sleep(ServerTimeManager.Instance.GetRemainingTimeToMidnightUTC() - TimeSpan.FromSeconds(26));
+        Game.Hand.Key(Key.F9); // The press after a pause would ask for newer progress.
+        Game.Run(25);
+        Game.Network.HoldResponse("/v2/racing/racinghall");
+        Game.Network.DropRequest("/v2/racing/baseinfo", TestNetwork.Always);
+        Game.Tap(Entry);
+        Game.Run(5);
+        Game.Network.Release();
+        Game.RunUntilReady(RaceButton);
+        Game.Network.ClearFaults();
+        player.PlayUntil(static () => RaceSimulator.Instance != null, RaceButton);
+    }
+
+    [Fact]
     public void A_locked_truck_cannot_sign_up_and_paging_wraps()
     {
         Assert.True(Shows(Entry + "/news"));
