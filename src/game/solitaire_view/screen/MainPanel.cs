@@ -24,6 +24,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     /// <summary>The deal's counters and name, above the table and beside it.</summary>
     public MainGameRecord[] records = [];
     public Text[] dealTexts = [];
+    public CanvasGroup dealAbove = null!;
 
     public MainBonusTime ctn_bonusTime = null!;
     public PushMapTaskPanel ctn_pushMapTaskPanel = null!;
@@ -68,13 +69,21 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             record.OnClose();
     }
 
-    /// <summary>The result tells them itself, and its counters need their place. Only a level's name is short enough to stay beside these.</summary>
-    void MakeRoomForResult()
+    /// <summary>The result tells them itself.</summary>
+    void HideRecords()
     {
         foreach (var record in records)
             record.Object.SetActive(false);
-        foreach (var text in dealTexts)
-            text.Object.SetActive(Game.gameMode == GameMode.PushMap);
+    }
+
+    /// <summary>In an upright window, the counters of a result or a dead end would lie over them. Only a level's name is short enough.</summary>
+    protected override void OnLateUpdate()
+    {
+        bool isCovered =
+            !Engine.Screen.IsWide
+            && Game.gameMode != GameMode.PushMap
+            && (UIKit.IsOpen(UICfg.GameNewResultPanel) || UIKit.IsOpen(UICfg.GameLosePanel));
+        dealAbove.Alpha = isCovered ? 0 : 1;
     }
 
     void AddEvent()
@@ -92,7 +101,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<GameSolutionCloseEvent>(_ => OnMainPanelFadeEvent(new(show: true, fadeTime: .2f)));
         Hear<AllGameCardFadeEvent>(e => CollectButton.FadeTo(e.show ? 1 : 0, e.fadeTime)); // Without cards there is nothing to collect.
         Hear<ShowVictoryTipEvent>(OnShowVictoryTipEvent);
-        Hear<GameNewResultPanelOpenEvent>(_ => MakeRoomForResult());
+        Hear<GameNewResultPanelOpenEvent>(_ => HideRecords());
         Hear<AskCloseMainPanelEvent>(_ => CloseSelf());
         Hear<KlondikeClearCardsEventArgs>(_ => CloseSelf());
         Hear<ChangeGameMenuShowStateEvent>(OnChangeGameMenuShowStateEvent);
@@ -118,8 +127,6 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_all.TakesHits = true;
         foreach (var record in records)
             record.Object.SetActive(IsFreeDeal);
-        foreach (var text in dealTexts)
-            text.Object.SetActive(true);
         ctn_victoryTip.Object.SetActive(false);
         ctn_mainFeedBackEffect.Object.SetActive(false);
         ctn_pushMapTaskPanel.Object.SetActive(Game.gameMode == GameMode.PushMap);
