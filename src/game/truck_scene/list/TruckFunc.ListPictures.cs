@@ -29,6 +29,8 @@ public sealed partial class TruckFunc
         var sprite = isBegun ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
         sprite ??= url != "" ? LoadImageMgr_Zanth.InstanceZanth.GetSprite(url) : BundledListPicture(truckId, name);
         targeImg.Sprite = sprite ?? Assets.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
+        // A picture that lies on the disk is there in a moment, in which the placeholder would only flash.
+        targeImg.Enabled = sprite != null || url == "" || LoadImageMgr_Zanth.InstanceZanth.GetPersistentFilePath(url) == "";
         if (sprite == null && url != "")
             StartRoutine(AwaitListPicture(url, targeImg));
     }
@@ -85,7 +87,9 @@ public sealed partial class TruckFunc
         if (awaitedPictures.GetValueOrDefault(image) != url)
             yield break;
         awaitedPictures.Remove(image);
-        if (image.IsAlive() && images.GetSprite(url) is { } sprite)
-            image.Sprite = sprite;
+        if (!image.IsAlive())
+            yield break;
+        image.Enabled = true;
+        image.Sprite = images.GetSprite(url) ?? image.Sprite;
     }
 }
