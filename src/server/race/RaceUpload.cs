@@ -14,8 +14,8 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
     const int MaxMilliseconds = 120_000;
 
     /// <summary>
-    /// The digest recognises a repeated upload. Both trucks roll on between two attempts, so it leaves out
-    /// the opponent's run, and the shifts, to which a late tap may add one.
+    /// The digest recognises a repeated upload. Older games describe the race anew for each attempt while both trucks roll on, so it leaves
+    /// out the opponent's run, and the shifts, to which a late tap may add one.
     /// </summary>
     public string Digest =>
         Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}{(MatchId > 0 ? $" {MatchId}" : "")}");

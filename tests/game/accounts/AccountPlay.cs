@@ -33,6 +33,14 @@ static class AccountPlay
     {
         public CloudCopy LastSentCopy => CloudCopy.Parse(game.Network.Sent(SaveRoute)[^1].Fields["clientdata"]!);
 
+        /// <summary>Another computer of the player has bought gems and saved.</summary>
+        public void BuyElsewhere(int gems)
+        {
+            var copy = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]);
+            (copy.SaveId, copy.Data.Gem) = ("another computer's", gems);
+            game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+        }
+
         public void Save()
         {
             SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading);

@@ -59,9 +59,7 @@ public sealed class LeftAloneTests
         game.Run(12);
         game.Save();
         int before = TaskGame.Wrenches;
-        var copy = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]);
-        (copy.SaveId, copy.Data.Gem) = (Guid.NewGuid().ToString("N"), 77);
-        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+        game.BuyElsewhere(gems: 77);
         game.AdvanceServerClock(TimeSpan.FromDays(1));
         ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
         game.RunUntil(() => TaskGame.Wrenches == before + TaskGame.FirstAward);

@@ -173,13 +173,13 @@ public class DailyTaskTests
             game.RunUntilRequest(AccountPlay.SaveRoute);
         }
         else
-            BuyElsewhere();
+            game.BuyElsewhere(gems: 77);
         game.AdvanceServerClock(TimeSpan.FromDays(1));
         ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
         game.RunUntil(() => Wrenches == before + FirstAward);
         if (isDuringSave)
         {
-            BuyElsewhere();
+            game.BuyElsewhere(gems: 77);
             game.Network.Release();
         }
         game.RunUntil(static () => !SynchroniesController.Instance.IsSynchronizing);
@@ -187,13 +187,6 @@ public class DailyTaskTests
         game.RunThroughRestart();
         game.RunUntil(() => (Career.Gems, Wrenches) == (77, before + FirstAward));
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
-
-        void BuyElsewhere()
-        {
-            var copy = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]);
-            (copy.SaveId, copy.Data.Gem) = ("another computer's", 77);
-            game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
-        }
     }
 
     [Fact]
