@@ -44,6 +44,15 @@ public sealed class WinTests : IDisposable
         Assert.False(CardGame.Data.isVictory);
     }
 
+    [Fact]
+    public void A_free_deal_shows_nothing_of_a_level_that_was_won_while_it_waited()
+    {
+        world.Place(Position.AlmostWon);
+        CardGame.Game.LevelWrenchForUI = CardGame.Game.LevelGemForUI = 10;
+        CardGame.Move("1", "F4");
+        Assert.Equal((true, 0, 0), (CardGame.Data.isVictory, CardGame.Game.LevelWrenchForUI, CardGame.Game.LevelGemForUI));
+    }
+
     [Theory]
     [InlineData(3, DealType.NewDeal, -1, 2)]
     [InlineData(3, DealType.Replay, -1, 3)]

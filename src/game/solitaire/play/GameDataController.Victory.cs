@@ -29,6 +29,7 @@ partial class GameDataController
         if (!IsOver)
         {
             ForceSetGameVictory();
+            Game.LevelGemForUI = Game.LevelWrenchForUI = 0; // A level that was won while this deal was waiting has left its own.
             PushMapDataController.instance.ReduceUnlockPushMapNeedLevel();
             if (Game.gameMode == GameMode.PushMap)
             {
