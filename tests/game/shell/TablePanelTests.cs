@@ -62,6 +62,23 @@ public sealed class TablePanelTests : IDisposable
         Assert.True(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
     }
 
+    [Theory]
+    [InlineData(GameMode.Normal, 1, 0), InlineData(GameMode.Normal, 0, 1), InlineData(GameMode.PushMap, 1, 1)]
+    public void A_free_deals_name_makes_way_for_a_panels_coupons(GameMode mode, int coupons, float alpha)
+    {
+        GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, coupons);
+        var panel = Open(mode);
+        for (int time = 0; time < 2; time++)
+        {
+            UIKit.OpenPanel(UICfg.CommonShopPanel);
+            game.Run(1);
+            Assert.Equal(alpha, panel.dealAbove.Alpha);
+            UIKit.ClosePanel(UICfg.CommonShopPanel);
+            game.Run(1);
+            Assert.Equal(1, panel.dealAbove.Alpha);
+        }
+    }
+
     [Fact]
     public void Cards_that_collect_themselves_have_the_table_until_the_next_deal()
     {

@@ -3,7 +3,15 @@ namespace Zanth.Game;
 /// <summary>The coupon counter. It stays hidden for players who have no coupons and have watched few adverts.</summary>
 public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
 {
+    static readonly PerRun<int> shownOnes = new(static () => 0);
+
     public override GamePropId Prop => GamePropId.RewardCoupons;
+
+    public static bool IsAnyShown => shownOnes.Value > 0;
+
+    protected override void OnEnable() => shownOnes.Value++;
+
+    protected override void OnDisable() => shownOnes.Value--;
 
     protected override void OnCreate()
     {

@@ -76,13 +76,10 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             record.Object.SetActive(false);
     }
 
-    /// <summary>In an upright window, the counters of a result or a dead end would lie over them. Only a level's name is short enough.</summary>
+    /// <summary>In an upright window, a panel's coupons would lie over the deal's counters and name. Only a level's name is short enough.</summary>
     protected override void OnLateUpdate()
     {
-        bool isCovered =
-            !Engine.Screen.IsWide
-            && Game.gameMode != GameMode.PushMap
-            && (UIKit.IsOpen(UICfg.GameNewResultPanel) || UIKit.IsOpen(UICfg.GameLosePanel));
+        bool isCovered = !Engine.Screen.IsWide && Game.gameMode != GameMode.PushMap && WidgetRewardCoupons.IsAnyShown;
         dealAbove.Alpha = isCovered ? 0 : 1;
     }
 
