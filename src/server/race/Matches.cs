@@ -178,7 +178,7 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
         // The answer may have been lost, and the player may have raced on another computer since, and be about to meet the same opponent again.
         if (latest.Find(one => one.Digest == upload.Digest) is not { } match)
             match =
-                latest.FirstOrDefault() is { IsOpen: true } open && (open.Opponent, open.TruckId) == (upload.Opponent, upload.Run.TruckId)
+                latest.FirstOrDefault() is { IsOpen: true } open && upload.IsOf(open)
                     ? Settle(userid, open, upload)
                     : throw new Refusal(ResultCode.RaceNoOpenMatch);
         return new(new { changecup = match.Cups, finalcup = entries.Find(userid, match.Season)?.Cups ?? 0 });

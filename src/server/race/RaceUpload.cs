@@ -20,6 +20,12 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
     public string Digest =>
         Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}{(MatchId > 0 ? $" {MatchId}" : "")}");
 
+    /// <summary>
+    /// Whether it is the race of this match. The same opponent may come again after one that another computer has ended. Older games do not name
+    /// the match.
+    /// </summary>
+    public bool IsOf(Match match) => (match.Opponent, match.TruckId) == (Opponent, Run.TruckId) && (MatchId == 0 || MatchId == match.Id);
+
     public static RaceUpload Read(Call call)
     {
         RaceData race;

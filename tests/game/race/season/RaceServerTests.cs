@@ -317,6 +317,23 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_race_that_comes_too_late_takes_no_other_match_against_the_same_opponent()
+    {
+        foreach (string friend in new[] { "friend", "rival" })
+            await (await RaceAccount.Join(server, friend)).Race(Run(16_000), win: true);
+        var account = await RaceAccount.Join(server);
+        await account.Race(Run(16_000), win: true);
+        var first = await account.Challenge();
+        var unsent = RaceAccount.Record(Run(16_050), first, win: false); // Another computer drives the same match to its end meanwhile.
+        await account.Race(Run(16_000), win: true);
+        await account.Race(Run(16_100), win: true);
+        var open = await account.Challenge();
+        Assert.Equal((int)first["userid"]!, (int)open["userid"]!);
+        Assert.Equal(NoOpenMatch, await account.Code("uploadmatchrecord", unsent));
+        Assert.Equal(0, await account.Code("uploadmatchrecord", RaceAccount.Record(Run(16_000), open, win: true)));
+    }
+
+    [Fact]
     public async Task Races_that_are_driven_alike_all_count()
     {
         var account = await RaceAccount.Join(server);
