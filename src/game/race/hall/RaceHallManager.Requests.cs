@@ -53,6 +53,23 @@ partial class RaceHallManager
         callback(false, result);
     }
 
+    /// <summary>
+    /// A race that ended without a connection is to count as soon as there is one, wherever the player is by then. He may go on at another
+    /// computer. In the race scene, the race that is being driven sends itself.
+    /// </summary>
+    void OnServerAnswered()
+    {
+        if (UnsentRace.Exists && PlayerPlace.Now != ProcedureState.RaceEnter)
+            StartRoutine(SendUnsentRace());
+    }
+
+    IEnumerator SendUnsentRace()
+    {
+        yield return UnsentRace.Send();
+        if (!UnsentRace.Exists)
+            this.SendEvent(new LateRaceJudgedEvent());
+    }
+
     public IEnumerator SendChallengeTruckRequest(Action<RequestOp<object?>, string> callback, Component runner, bool isFromUser)
     {
         yield return UnsentRace.Send();

@@ -48,6 +48,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
+        this.Hear<SynchronieResultEvent>(_ => OnServerAnswered());
     }
 
     /// <summary>The model already holds what the new account has left on this computer.</summary>

@@ -12,6 +12,7 @@ static class UnsentRace
     public static bool Exists => Kept != "";
 
     static readonly PerRun<string?> refusal = new(static () => null);
+    static readonly PerRun<RaceCall<RaceUploadResult>?> underway = new(static () => null);
 
     /// <summary>Returns once why a race does not count that the player was told would count later.</summary>
     public static string? TakeRefusal()
@@ -50,11 +51,15 @@ static class UnsentRace
     {
         if (!Exists)
             yield break;
-        var call = RaceServer.Upload(Kept);
+        var call = underway.Value ??= RaceServer.Upload(Kept);
         yield return call;
-        NoteResult(call.Result.code);
-        if (call.Result.code == WebResultCode.RaceNoOpenMatch)
-            refusal.Value = call.Result.reason;
+        if (underway.Value == call) // Another routine may have waited for it too.
+        {
+            underway.Value = null;
+            NoteResult(call.Result.code);
+            if (call.Result.code == WebResultCode.RaceNoOpenMatch)
+                refusal.Value = call.Result.reason;
+        }
         onResult?.Invoke(call.Result.code);
     }
 }

@@ -40,7 +40,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         this.Hear<ServerClockSetEvent>(_ => Init());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
-        this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNewDay(), this, AfterMidnightMilliseconds));
+        this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
+        this.Hear<LateRaceJudgedEvent>(_ => OnNews());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(OnSaved);
@@ -49,7 +50,7 @@ public sealed class WidgetRace : Component, ICanGetModel
     }
 
     /// <summary>Whoever is on the way to the race hall needs the season that is known.</summary>
-    void OnNewDay()
+    void OnNews()
     {
         if (entry is not { IsOver: false })
             Refresh();

@@ -189,6 +189,31 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>The server answers other requests before it can count the race, and the player has gone on to something else meanwhile.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_race_that_ends_without_a_connection_also_counts_while_the_player_is_elsewhere(bool isAtTheTable)
+    {
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        int cups = player.Booked("totalcup");
+        Game.Network.DropRequest("/v2/racing/uploadmatchrecord", TestNetwork.Always);
+        player.PlayUntil(static () => IsInRaceHall);
+        Game.Escape();
+        Game.RunUntilReady(Entry);
+        if (isAtTheTable)
+        {
+            Game.Tap("TruckMainPanel/enterGameBtn");
+            Game.RunUntilShown("MainPanel");
+        }
+        Game.Run(3);
+        Assert.True(UnsentRace.Exists);
+        Game.Network.ClearFaults();
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.unknown, 1, isWithEvent: true); // This is saved.
+        Game.RunUntil(static () => !UnsentRace.Exists);
+        Assert.NotEqual(cups, player.Booked("totalcup"));
+        Game.AssertAllIsWell();
+    }
+
     /// <param name="hasCounted">Whether only the server's answer was lost.</param>
     [Theory, InlineData(false), InlineData(true)]
     public void After_an_unanswered_race_and_another_one_elsewhere_the_player_learns_whether_the_first_does_not_count(bool hasCounted)
