@@ -41,8 +41,11 @@ public sealed class KeyboardChoice
     /// <param name="typing">What takes the typing. The choice shows it, if the player has chosen something.</param>
     internal void Update(IKeyboardTarget? typing)
     {
-        if (chosen != null && typing is Component field)
+        if (chosen != null && typing is Component field && field.Object != chosen)
+        {
+            KeepCovered();
             chosen = field.Object;
+        }
         if (IsGone)
             chosen = null; // An object that is used again elsewhere, such as a card of the next deal, is not chosen there.
         while (chosen is null or { Destroyed: true } or { ActiveInHierarchy: false } && !IsGone && covered is [.., var last])
@@ -104,11 +107,17 @@ public sealed class KeyboardChoice
     {
         if (next == null)
             return false;
-        if (chosen is { Destroyed: false, ActiveInHierarchy: true } && Point == null)
-            covered.Add(chosen);
+        KeepCovered();
         chosen = next;
         Input.FindHandler<ScrollView>(next)?.Get<ScrollView>()!.Reveal(next);
         return true;
+    }
+
+    /// <summary>Remembers what is chosen, if a panel has opened over it.</summary>
+    void KeepCovered()
+    {
+        if (chosen is { Destroyed: false, ActiveInHierarchy: true } && Point == null)
+            covered.Add(chosen);
     }
 
     SceneObject? Next(int step)

@@ -527,4 +527,23 @@ public class InputFieldTests
         world.Frame();
         Assert.Equal("field", Engine.Input.Choice.Shown?.Name);
     }
+
+    [Fact]
+    public void The_keyboards_choice_comes_back_when_a_panel_with_a_field_has_closed()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        TestWorld.Box(TestWorld.Canvas(), "button", new(540, 1400), new(100, 100)).Add<Choosable>();
+        hand.Key(Key.Tab);
+        var panel = TestWorld.Box(TestWorld.Canvas(), "panel", Middle, new(1080, 1920));
+        panel.Add<Image>();
+        var field = Field();
+        field.Select();
+        world.Frame();
+        Assert.Equal("field", Engine.Input.Choice.Shown?.Name);
+        field.Transform.Parent!.Object.Destroy();
+        panel.Destroy();
+        world.Frame();
+        Assert.Equal("button", Engine.Input.Choice.Shown?.Name);
+    }
 }
