@@ -59,6 +59,11 @@ public sealed class DiceTests
         GamePropController.instance.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
         game.Tap($"{Panel}/addBetButton");
         Assert.Equal("50", Words($"{Panel}/stake"));
+        Assert.True(Shows($"{Panel}/note"));
+        Hold(GamePropId.WrenchToken, 10_000);
+        GamePropController.instance.SendPropChangeEventCommand(GamePropId.WrenchToken, isSmooth: true);
+        game.Frame();
+        Assert.False(Shows($"{Panel}/note"));
     }
 
     [Fact]

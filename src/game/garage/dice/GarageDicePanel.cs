@@ -18,6 +18,9 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
         textPrice = null!,
         textWinUpTo = null!;
 
+    /// <summary>It says that more wrenches bring higher stakes, and goes once all are offered.</summary>
+    public SceneObject noteOnHigherStakes = null!;
+
     /// <summary>The gems on each face, and the frames of which one marks the face that came up.</summary>
     public List<Text> amounts = [];
     public List<SceneObject> drawnMarks = [];
@@ -50,14 +53,20 @@ public sealed class GarageDicePanel : UIPanel, ICanGetModel, IBackKeyHandler
             return;
         int highest = tiers[^1].bet;
         tiers.AddRange(rules.GetBetCounts().Where(bet => bet > highest).Select(static bet => GarageFunc.Instance.BetDiceData[bet]));
+        ShowHigherStakes();
+    }
+
+    void ShowHigherStakes()
+    {
         addBetButton.Interactable = mBetCountIndex < tiers.Count - 1;
+        noteOnHigherStakes.SetActive(tiers.Count < GarageFunc.Instance.BetDiceData.Count);
     }
 
     public void SetBetButton(int betIndex)
     {
         mBetCountIndex = Math.Clamp(betIndex, 0, tiers.Count - 1);
         reduceBetButton.Interactable = mBetCountIndex > 0;
-        addBetButton.Interactable = mBetCountIndex < tiers.Count - 1;
+        ShowHigherStakes();
         textWrenchCount.Value = $"{Tier.bet}";
         textPrice.Value = $"{Tier.bet}";
         textWinUpTo.Value = GarageTexts.WinUpTo(GetMaxGem());
