@@ -50,8 +50,10 @@ static class Journey
     /// <param name="done">The share of the solution, for both draw counts, that is played when the task is met.</param>
     static JourneyLevel Make(SolvedDeal deal, Target target, Limit limit, double done)
     {
+        var start = WithFullTanks(deal.Deal);
         var (task, moves) = JourneyTask
             .Of(target)
+            .Where(task => !task.IsDone(start)) // The player would win the level before his first move.
             .Select(task => (Task: task, Moves: Math.Max(MovesUntil(task, deal, 1), MovesUntil(task, deal, 3))))
             .MinBy(choice => Math.Abs(choice.Moves - done * deal.Single.Count));
         return new(
@@ -65,6 +67,22 @@ static class Journey
                 _ => 0,
             }
         );
+    }
+
+    /// <summary>Returns the deal as a player finds it after ten wins in a row, which bring all aces and twos to the top.</summary>
+    static Position WithFullTanks(Deal deal)
+    {
+        const int FirstToStay = 2;
+        var dealt = new Position(deal, drawCount: 1);
+        var position = new Position(drawCount: 1);
+        foreach (var suit in Enumerable.Range(0, Card.Suits))
+            position.Lay(Piles.Foundations.ElementAt(suit), Enumerable.Range(0, FirstToStay).Select(rank => new Card(suit, rank)));
+        foreach (var table in Piles.Tables)
+        {
+            var left = dealt[table].Where(static card => card.Rank >= FirstToStay).ToList();
+            position.Lay(table, left, faceDown: Math.Max(0, left.Count - 1));
+        }
+        return position;
     }
 
     static int MovesUntil(JourneyTask task, SolvedDeal deal, int drawCount)
