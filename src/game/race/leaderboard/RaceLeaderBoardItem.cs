@@ -53,7 +53,7 @@ public sealed class RaceLeaderBoardItem : Component, ICanGetModel
         }
 
         var racer = isOwn ? RankUserData.OfPlayer() : data;
-        textName.Value = racer.nickname ?? "";
+        textName.Value = racer.Name;
         int face = racer.IsComputerDriver ? ProfileFunc.Instance.GetStrangersProfileId(racer.avatarid) : racer.avatarid;
         ProfileFunc.Instance.SetProfileImage(face, racer.avatarurl, avatar);
         textTime?.Value = data.IsGuiding ? "" : RaceTexts.Time(data.score);

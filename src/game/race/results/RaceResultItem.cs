@@ -25,7 +25,7 @@ public sealed class RaceResultItem : Component
         // The tutorial's driver has no user id, and the other computer drivers have negative ones.
         int face = data.player || racer.userid > 0 ? racer.avatarid : ProfileFunc.Instance.GetStrangersProfileId(racer.avatarid);
         ProfileFunc.Instance.SetProfileImage(face, racer.avatarurl, avatar);
-        textName.Value = racer.nickname ?? "";
+        textName.Value = racer.Name;
         Show(textTime, run.record.time, Seconds, data.bestTime);
         Show(textTrapSpeed, run.record.trapSpeed, Speed, data.bestTrapSpeed);
         Show(textTime66Kmh, run.time66KmhRecord ? run.record.time60Kmh : 0, Seconds, data.bestTime60Kmh);

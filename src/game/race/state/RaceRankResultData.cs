@@ -47,6 +47,9 @@ public sealed class RankUserData
     public int RankType { get; set; }
     public int RewardCount { get; set; }
 
+    /// <summary>The name to show. The server sends "#" and the account's number for a player who has chosen none, which would read like a place.</summary>
+    public string Name => nickname == $"#{userid}" ? $"{Localization_Zanth.GetString_Zanth("profile_player")} {userid}" : nickname ?? "";
+
     /// <summary>Returns a row with the player's current name and avatar, and no figures.</summary>
     public static RankUserData OfPlayer() =>
         new()

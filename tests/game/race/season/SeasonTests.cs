@@ -533,6 +533,17 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
+    /// <summary>The server calls him by his account's number, which would read like a place.</summary>
+    [Fact]
+    public void The_leader_without_a_name_is_called_a_player()
+    {
+        var stranger = FeatureGame.Await(() => RaceAccount.Join(Game.Server, "stranger"));
+        player.Command("race-cups", ("userid", stranger.Player.UserId), ("cups", "5000"));
+        player.EnterRaceHall();
+        string name = $"Player {stranger.Player.UserId}";
+        Game.RunUntil(() => Find("RaceMainPanel").GetAllInChildren<RaceLeaderBoardItem>().Any(row => row.textName.Value == name));
+    }
+
     [Fact]
     public void A_practice_race_shows_its_result_without_the_server()
     {
