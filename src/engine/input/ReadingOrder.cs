@@ -53,14 +53,8 @@ static class ReadingOrder
         var groups = entries
             .Where(entry => entry.Path.Length > depth)
             .GroupBy(entry => entry.Path[depth])
-            .Select(group => (Place: group.Select(entry => entry.PlaceAt(depth)).Aggregate(Around), Entries: group.ToList()));
+            .Select(group => (Place: group.Select(entry => entry.PlaceAt(depth)).Aggregate(Rect.Around), Entries: group.ToList()));
         return outer.Concat(Rows(groups.ToList()).SelectMany(group => Sort(group, depth + 1)));
-    }
-
-    static Rect Around(Rect a, Rect b)
-    {
-        var min = Vector2.Min(a.Min, b.Min);
-        return new(min, Vector2.Max(a.Max, b.Max) - min);
     }
 
     /// <summary>Goes from the uppermost down, and through what stands side by side from left to right.</summary>

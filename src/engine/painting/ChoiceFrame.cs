@@ -2,6 +2,13 @@ using System.Numerics;
 
 namespace Pelvane;
 
+/// <summary>An object that takes others along when it moves, such as a card with those that lie on it. One frame encloses them all.</summary>
+public interface IMovesOthers
+{
+    /// <summary>The one that lies farthest from it, or null when it moves alone.</summary>
+    SceneObject? FarthestMoved { get; }
+}
+
 /// <summary>Frames what the keyboard has chosen: a light line for dark grounds, between two dark ones for light grounds.</summary>
 static class ChoiceFrame
 {
@@ -13,6 +20,8 @@ static class ChoiceFrame
     public static void Draw(in Brush brush, SceneObject chosen)
     {
         var place = ScreenPlace.RectOf(chosen);
+        if (chosen.Get<IMovesOthers>()?.FarthestMoved is { } farthest)
+            place = Rect.Around(place, ScreenPlace.RectOf(farthest));
         var room = new Vector2(Line + 2 * Edge);
         var min = Vector2.Max(place.Min, room); // What reaches to the window's edge has its frame inside.
         place = new(min, Vector2.Max(Vector2.Min(place.Max, Engine.Screen.Size - room) - min, default));

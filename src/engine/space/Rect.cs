@@ -18,6 +18,13 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
 
     public Rect Shrink(Border by) => new(Min + new Vector2(by.Left, by.Bottom), Size - new Vector2(by.Left + by.Right, by.Top + by.Bottom));
 
+    /// <summary>Returns the smallest rectangle that holds both.</summary>
+    public static Rect Around(Rect a, Rect b)
+    {
+        var min = Vector2.Min(a.Min, b.Min);
+        return new(min, Vector2.Max(a.Max, b.Max) - min);
+    }
+
     public static Rect Overlap(Rect a, Rect b)
     {
         var min = Vector2.Max(a.Min, b.Min);

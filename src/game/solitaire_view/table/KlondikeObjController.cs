@@ -46,6 +46,10 @@ public sealed partial class KlondikeObjController
             return;
         mAllGameCards.Add(gameCard);
         mCardIdToGameCardMap[gameCard.GetCardData().cardId] = gameCard;
+        UIEventListener.Get(gameCard.CardView).farthestMoved = () =>
+            gameCard.CurBelongPileType.IsTable()
+                ? mKlondikeLogicalController.klondikePileController.GetTargetBottomUpCard(gameCard.CurBelongPileType)?.CardView
+                : null;
     }
 
     public IReadOnlyList<GameCard> GetAllCurCards() => mAllGameCards;

@@ -12,7 +12,8 @@ public sealed class UIEventListener
         IDrag,
         IEndDrag,
         ISelectionListener,
-        ICursorTarget
+        ICursorTarget,
+        IMovesOthers
 {
     public Action? onClick;
     public Action<SceneObject>? onSelect,
@@ -28,6 +29,9 @@ public sealed class UIEventListener
     /// <summary>Tells whether a press would do something, for the mouse cursor. Without it, nothing shows that the object takes presses.</summary>
     public Func<bool>? canPress;
 
+    /// <summary>Returns the farthest of the objects that a drag of this one takes along.</summary>
+    public Func<SceneObject?>? farthestMoved;
+
     bool selected;
 
     /// <summary>Returns the object's listener, and adds one if it has none.</summary>
@@ -36,6 +40,8 @@ public sealed class UIEventListener
     public static UIEventListener CheckAndAddListener(SceneObject obj) => Get(obj);
 
     public PointerCursor CursorAt(PointerEvent mouse) => canPress?.Invoke() == true ? PointerCursor.Hand : PointerCursor.Arrow;
+
+    SceneObject? IMovesOthers.FarthestMoved => farthestMoved?.Invoke();
 
     public void OnPointerClick(PointerEvent e) => onClick?.Invoke();
 
