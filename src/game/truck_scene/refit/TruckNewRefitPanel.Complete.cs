@@ -67,7 +67,8 @@ partial class TruckNewRefitPanel
     /// </summary>
     void ContinueToNextTruck()
     {
-        CloseWithoutCallback();
+        skipsCloseCallback = true;
+        CloseSelf();
         if (TruckMainPanel.Current is not { } hall)
             return;
         var block = UIRoot.Instance.BlockClicks(hall);
