@@ -31,6 +31,7 @@ static class ServerIdentity
         DataKeyConst.RacePaidMatch,
         DataKeyConst.RaceMatchStarts,
         DataKeyConst.RaceUnsentUpload,
+        DataKeyConst.RaceUnsentRefusal,
     ];
 
     /// <summary>

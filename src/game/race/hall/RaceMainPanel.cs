@@ -76,6 +76,11 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             InitWrenchFreeTime(mPlayerRaceData);
         });
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
+        Hear<LateRaceJudgedEvent>(_ =>
+        {
+            if (match is null or { IsOver: true })
+                StartRoutine(RefreshStanding(), Refreshing);
+        });
         Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);

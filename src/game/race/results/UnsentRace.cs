@@ -11,15 +11,21 @@ static class UnsentRace
 
     public static bool Exists => Kept != "";
 
-    static readonly PerRun<string?> refusal = new(static () => null);
+    /// <summary>It is stored, because the player may have gone elsewhere, and quit before he sees the race hall again.</summary>
+    static string Refusal
+    {
+        get => GameStorageTool.LoadString(DataKeyConst.RaceUnsentRefusal, "");
+        set => GameStorageTool.SaveString(DataKeyConst.RaceUnsentRefusal, value);
+    }
+
     static readonly PerRun<RaceCall<RaceUploadResult>?> underway = new(static () => null);
 
     /// <summary>Returns once why a race does not count that the player was told would count later.</summary>
     public static string? TakeRefusal()
     {
-        string? reason = refusal.Value;
-        refusal.Value = null;
-        return reason;
+        string reason = Refusal;
+        Refusal = "";
+        return reason == "" ? null : reason;
     }
 
     /// <summary>A race that still waits gives way to the new one. Within a season, both are of the same match, which counts once.</summary>
@@ -58,7 +64,7 @@ static class UnsentRace
             underway.Value = null;
             NoteResult(call.Result.code);
             if (call.Result.code == WebResultCode.RaceNoOpenMatch)
-                refusal.Value = call.Result.reason;
+                Refusal = call.Result.reason ?? "";
         }
         onResult?.Invoke(call.Result.code);
     }

@@ -11,5 +11,6 @@ partial class DataKeyConst
         RacePaidMatch = "RacePaidMatch",
         RaceMatchStarts = "RaceMatchStarts",
         RaceSeasonShown = "RaceSeasonShown",
-        RaceUnsentUpload = "RaceUnsentUpload";
+        RaceUnsentUpload = "RaceUnsentUpload",
+        RaceUnsentRefusal = "RaceUnsentRefusal";
 }

@@ -214,6 +214,25 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>The server answers again while the player looks at his trophies and at the price of the next race.</summary>
+    [Fact]
+    public void The_race_hall_shows_a_race_that_counts_late()
+    {
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.Network.Refuse("/v2/racing/uploadmatchrecord", WebResultCode.ServerErrorInternal, TestNetwork.Always);
+        player.PlayUntil(static () => IsInRaceHall);
+        Game.Run(5);
+        Assert.False(Shows(RaceButton + "/paid"));
+        Game.Network.ClearFaults();
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.unknown, 1, isWithEvent: true); // This is saved.
+        Game.RunUntil(static () => !UnsentRace.Exists);
+        Game.Run(2);
+        Assert.Equal($"{player.Booked("totalcup")}", Words("RaceMainPanel/trophies/value"));
+        Assert.True(Shows(RaceButton + "/paid"));
+        Game.AssertAllIsWell();
+    }
+
     /// <param name="hasCounted">Whether only the server's answer was lost.</param>
     [Theory, InlineData(false), InlineData(true)]
     public void After_an_unanswered_race_and_another_one_elsewhere_the_player_learns_whether_the_first_does_not_count(bool hasCounted)
@@ -234,6 +253,26 @@ public sealed class SeasonFailureTests : IDisposable
         Assert.Equal(!hasCounted, Shows("CommonQuestionTipPanel"));
         if (!hasCounted)
             Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
+    }
+
+    /// <summary>The server refuses the race while the player is in the workshop, and he quits before he sees the race hall again.</summary>
+    [Fact]
+    public void The_player_learns_after_a_restart_that_his_late_race_does_not_count()
+    {
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.Network.DropRequest("/v2/racing/uploadmatchrecord", TestNetwork.Always);
+        player.PlayUntil(static () => IsInRaceHall);
+        var elsewhere = player.Account;
+        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
+        Game.Escape();
+        Game.RunUntilReady(Entry);
+        Game.Network.ClearFaults();
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.unknown, 1, isWithEvent: true); // This is saved.
+        Game.RunUntil(static () => !UnsentRace.Exists);
+        Game.Restart();
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"), Entry);
+        Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
     }
 
     /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>
