@@ -158,7 +158,16 @@ public class StreakTableTests
         Table.gameWinStreakActController.CheckStreakAction(0);
         game.Run(.2f);
         if (isKilled)
-            game.Kill(before: AskForEightCards);
+        {
+            game.KillAndStartLoading();
+            // The server sends the levels again while the game loads.
+            game.RunUntil(static () =>
+            {
+                if (ProcedureManager.Instance?.CurrentState is ProcedurePreload or ProcedureGameEnter)
+                    AskForEightCards();
+                return Shows("MainPanel");
+            });
+        }
         game.RunUntilShown("GameNewResultPanel");
         Assert.Equal((31, 11), (Model<GameModel>().GetLevelProgress(), ActivityQuery.Instance.GetNowStreakTime()));
         Assert.Empty(game.Errors);
