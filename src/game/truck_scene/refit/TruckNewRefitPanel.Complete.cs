@@ -6,6 +6,7 @@ partial class TruckNewRefitPanel
 {
     const float BeforeGiftSeconds = 2,
         PauseSeconds = 1,
+        GiftFlightSeconds = 2,
         SheetFadeSeconds = .25f,
         RequestDelaySeconds = .6f,
         RequestGrowSeconds = .3f;
@@ -55,7 +56,7 @@ partial class TruckNewRefitPanel
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
         block = UIRoot.Instance.BlockClicks(this);
-        yield return Wait.Seconds(Trucks.IsLastTruckQuery() ? 2 * PauseSeconds : PauseSeconds);
+        yield return Wait.Seconds(GiftFlightSeconds); // The counters stay until the last gem has landed.
         block.Release();
         if (Trucks.IsLastTruckQuery())
             fading.FadeTo(1, SheetFadeSeconds);

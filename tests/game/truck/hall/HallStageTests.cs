@@ -78,6 +78,7 @@ public sealed class HallStageTests
         Assert.Equal(GamePropQuery.instance.Wrenches - gift, counter.Shown);
         TakeGift(game);
         game.RunUntil(() => counter.Shown == GamePropQuery.instance.Wrenches);
+        Assert.True(UIKit.IsOpen(UICfg.TruckNewRefitPanel));
     }
 
     [Fact]
