@@ -4,6 +4,8 @@ namespace Race;
 
 partial class RaceHallManager
 {
+    const float SendAgainSeconds = 10;
+
     /// <summary>After a failure the model holds no season, and nothing is shown.</summary>
     public IEnumerator UpdateRaceBaseInfo(Component runner, Action<bool, RaceBaseInfo?> callback)
     {
@@ -54,21 +56,26 @@ partial class RaceHallManager
     }
 
     /// <summary>
-    /// A race that ended without a connection is to count as soon as there is one, wherever the player is by then. He may go on at another
-    /// computer. In the race scene, the race that is being driven sends itself.
+    /// A race that ended without a connection is to count as soon as there is one, wherever the player is by then, and also when he has left the
+    /// computer as it is. He may go on at another one. A race that is being driven sends itself.
     /// </summary>
-    void OnServerAnswered()
+    IEnumerator SendUnsentRaces()
     {
-        if (UnsentRace.Exists && PlayerPlace.Now != ProcedureState.RaceEnter)
-            StartRoutine(SendUnsentRace());
+        while (true)
+        {
+            yield return Wait.RealSeconds(SendAgainSeconds, wakes: false);
+            if (!UnsentRace.Exists || IsRacing)
+                continue;
+            yield return UnsentRace.Send();
+            if (!UnsentRace.Exists)
+                this.SendEvent(new LateRaceJudgedEvent());
+        }
     }
 
-    IEnumerator SendUnsentRace()
-    {
-        yield return UnsentRace.Send();
-        if (!UnsentRace.Exists)
-            this.SendEvent(new LateRaceJudgedEvent());
-    }
+    /// <summary>Whether the player is on his way to a race, drives it, or waits for its result.</summary>
+    static bool IsRacing =>
+        RaceMainPanel.Current is { IsMatching: true }
+        || PlayerPlace.Now == ProcedureState.RaceEnter && RaceSimulator.Instance is not { HasUploaded: true };
 
     public IEnumerator SendChallengeTruckRequest(Action<RequestOp<object?>, string> callback, Component runner, bool isFromUser)
     {

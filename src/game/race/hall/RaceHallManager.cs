@@ -48,7 +48,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
-        this.Hear<SynchronieResultEvent>(_ => OnServerAnswered());
+        StartRoutine(SendUnsentRaces());
     }
 
     /// <summary>The model already holds what the new account has left on this computer.</summary>

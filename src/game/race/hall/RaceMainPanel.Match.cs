@@ -15,13 +15,15 @@ partial class RaceMainPanel
 
     Routine? match;
 
+    public bool IsMatching => match is { IsOver: false };
+
     public void OnClickRace() => StartRace(mPlayerRaceData);
 
     public void StartRace(PlayerRaceData data)
     {
         if (timerComponent.CurTime <= 0)
             LeaveSeason();
-        else if (match is not { IsOver: false })
+        else if (!IsMatching)
             match = StartRoutine(Match(AnyOpponent, MatchByServer, data));
     }
 

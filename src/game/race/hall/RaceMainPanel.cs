@@ -78,7 +78,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
         Hear<LateRaceJudgedEvent>(_ =>
         {
-            if (match is null or { IsOver: true })
+            if (!IsMatching)
                 StartRoutine(RefreshStanding(), Refreshing);
         });
         Engine.Input.Returned += OnPlayerReturned;
@@ -234,7 +234,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     /// <summary>A race that has its opponent still counts.</summary>
     void OnSeasonEnd()
     {
-        if (match is null or { IsOver: true })
+        if (!IsMatching)
             LeaveSeason();
     }
 

@@ -208,7 +208,6 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Run(3);
         Assert.True(UnsentRace.Exists);
         Game.Network.ClearFaults();
-        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.unknown, 1, isWithEvent: true); // This is saved.
         Game.RunUntil(static () => !UnsentRace.Exists);
         Assert.NotEqual(cups, player.Booked("totalcup"));
         Game.AssertAllIsWell();
@@ -230,6 +229,25 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Run(2);
         Assert.Equal($"{player.Booked("totalcup")}", Words("RaceMainPanel/trophies/value"));
         Assert.True(Shows(RaceButton + "/paid"));
+        Game.AssertAllIsWell();
+    }
+
+    /// <summary>The player has read that the race will count, and leaves the computer as it is.</summary>
+    [Fact]
+    public void A_race_that_ends_without_a_connection_also_counts_while_the_player_is_told_so()
+    {
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        int cups = player.Booked("totalcup");
+        Game.Network.DropRequest("/", TestNetwork.Always);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        Game.Run(15);
+        Game.Network.ClearFaults();
+        Game.RunUntil(static () => !UnsentRace.Exists);
+        Assert.NotEqual(cups, player.Booked("totalcup"));
+        player.PlayUntil(static () => IsInRaceHall);
+        Game.Run(5);
+        Assert.Equal($"{player.Booked("totalcup")}", Words("RaceMainPanel/trophies/value"));
         Game.AssertAllIsWell();
     }
 
