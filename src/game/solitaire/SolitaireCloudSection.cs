@@ -7,6 +7,9 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
     StatisticModel Statistics => this.GetModel<StatisticModel>();
     ActivityModel Activities => this.GetModel<ActivityModel>();
 
+    /// <summary>The press with which the player comes back to the game may have made a move.</summary>
+    const int MovesOfNobody = 1;
+
     /// <summary>Whether the player sits at the cards. The hidden pictures may cover them.</summary>
     bool IsAtTable => PlayerPlace.Now == ProcedureState.GameEnter && this.GetModel<GameModel>().GetIsSolitaireGame();
 
@@ -30,8 +33,13 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         var game = this.GetModel<GameModel>();
         // A deal that waits in the hall may belong to a level that is won elsewhere. It waits on for this level, which may still be the player's
         // next one when his latest wins have been carried over. A deal that is being played goes on.
-        if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel && !IsAtTable)
-            game.SetDealAside();
+        if (game.gameMode == GameMode.PushMap && copy.Level != journey.pushMapUserData.completeLevel)
+        {
+            if (!IsAtTable)
+                game.SetDealAside();
+            else if (game.gameMoveCount <= MovesOfNobody && GameDataDealController.instance.Table is { CanLeaveDeal: true })
+                GameDataDealController.instance.ClearTable();
+        }
         // Older games do not save the wins in a row. A win that the copy lacks is carried over, and so is the row to which it belongs.
         if (data.HasWinsInRow && copy.Level >= journey.pushMapUserData.completeLevel)
             Activities.NowStreakTime.Value = data.WinsInRow;

@@ -247,6 +247,28 @@ public sealed class CloudSaveTests
         Assert.InRange(game.Network.Sent(SaveRoute).Count, before, before + 1);
     }
 
+    /// <summary>The deal on the table is one of a level that is won on the other computer.</summary>
+    [Theory, InlineData(0, true), InlineData(1, true), InlineData(5, false)]
+    public void A_level_that_nobody_has_played_here_makes_way_for_the_one_that_is_next(int moves, bool makesWay)
+    {
+        using var game = TableInGame.Start();
+        game.Save();
+        string? before = CardGame.Data.curLevelStr;
+        var copy = NewerCopy();
+        copy.Level = 22; // The next level has a task, and so a deal of its own.
+        copy.Data.WinsInRow = 7;
+        Model<GameModel>().gameMoveCount = moves;
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunUntilTableIsReady();
+        game.Run(3);
+        Assert.Equal(makesWay ? Model<PushMapActivityModel>().PushMapLevelConfig!.data![copy.Level] : before, CardGame.Data.curLevelStr);
+        Assert.Equal(7, ActivityQuery.Instance.GetNowStreakTime());
+        Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void A_purchase_that_a_newer_copy_lacks_is_shown_once_at_the_table_and_kept()
     {

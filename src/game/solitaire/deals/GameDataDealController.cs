@@ -9,6 +9,8 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         this.RegisterEvent<AskServerLevelEndEvent>(OnAskServerLevelEndEvent);
     }
 
+    bool isTableCleared;
+
     /// <summary>The table, once the player has been there.</summary>
     public ICardTable? Table { get; set; }
 
@@ -36,6 +38,21 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         if (gameMode != Game.gameMode)
             Game.SetDealAside();
         AskServerDeal(dealType, gameMode, dealEntrance);
+    }
+
+    /// <summary>Lets the deal on the table wait, which nobody plays, until <see cref="FillClearedTable"/> knows the player's level.</summary>
+    public void ClearTable()
+    {
+        isTableCleared = Game.CanResume;
+        Game.SetDealAside();
+    }
+
+    /// <summary>Lays out the player's present level, if another computer's progress has cleared the table.</summary>
+    public void FillClearedTable()
+    {
+        if (isTableCleared)
+            AskServerDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
+        isTableCleared = false;
     }
 
     /// <summary>Leads back to the deal that the player came from, or to the next level when there is none.</summary>

@@ -112,6 +112,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
     void OnProgressOfAnotherComputer()
     {
+        GameDataDealController.instance.FillClearedTable();
         ShowDeal();
         if (!Game.mGameCardsData.IsOver)
             Game.JoinWrenchBonus();
