@@ -55,6 +55,7 @@ partial class TruckMainPanel
         var block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.Seconds(delay);
         yield return LowerDoor();
+        UIKit.ClosePanel(UICfg.TruckSelectPanel, closeAction: false);
         block.Release();
         if (isFirst)
         {

@@ -5,7 +5,9 @@ public sealed class TruckSelectPanelData : UIPanelData
     public List<int> truckSelectGroup = [];
 }
 
-/// <summary>Lets the player choose the next vehicle. The hall's main panel listens for the choice and saves it.</summary>
+/// <summary>
+/// Lets the player choose the next vehicle. The hall's main panel listens for the choice, saves it, and closes this panel behind the roller door.
+/// </summary>
 public sealed class TruckSelectPanel : UIPanel
 {
     public LocalizationText_Zanth text_title = null!;
@@ -58,12 +60,5 @@ public sealed class TruckSelectPanel : UIPanel
             else
                 item.FadeHide(e.delayTime);
         }
-        StartRoutine(CloseAfter(e.delayTime));
-    }
-
-    IEnumerator CloseAfter(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        CloseSelf();
     }
 }
