@@ -54,7 +54,8 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel
         if (!isShown)
             return;
         text_time.Value = Clock.GetFormatTimeRemainingToSaturdayMidnight();
-        int claimable = ActivityQuery.Instance.CountClaimableTasks();
+        // A gift of the week that came by itself at midnight is told in the panel.
+        int claimable = ActivityQuery.Instance.CountClaimableTasks() + this.GetModel<ActivityModel>().UnseenWeekAwards.Count;
         ctn_redPoint.SetActive(claimable > 0);
         text_claimable.Value = $"{claimable}";
     }
