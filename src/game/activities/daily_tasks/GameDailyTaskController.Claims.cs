@@ -9,6 +9,10 @@ partial class GameDailyTaskController
     {
         if (UIKit.GetPanel(UICfg.CommonNewDailyTaskPanel) is not { } panel)
             yield break;
+        int offered = Query.GetDailyTaskItemStateLocal(mId);
+        Clock.RefreshActivityTimePoint(); // Up to a second after midnight, the panel still offers yesterday's tasks.
+        if (Query.GetDailyTaskItemStateLocal(mId) != offered)
+            yield break; // The day's end has claimed it.
         if (!Model.PendingClaims.TryGetValue(mId, out long time) || !IsToday(time))
             time = Clock.GetCurrentServerUnixTime();
         Model.PendingClaims[mId] = time;

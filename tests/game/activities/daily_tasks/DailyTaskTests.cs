@@ -418,6 +418,26 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void A_claim_in_the_first_moment_of_a_day_counts_for_the_day_before()
+    {
+        using var game = Start();
+        DoAllTasks();
+        var today = Now().Date;
+        game.Sleep(today.AddDays(1) - Now() - TimeSpan.FromSeconds(10));
+        game.OpenTasks();
+        game.RunUntil(() => Now().Date > today);
+        game.Tap(ClaimButton(Levels));
+        game.RunUntilShown("CommonGainRewardPanel"); // All four tasks were claimed, which brings the week's first gift.
+        game.Run(1);
+        game.Escape();
+        game.Run(1);
+        Assert.Equal("30", Words(Panel + "/weekPoints"));
+        Assert.StartsWith("0/", Words(Panel + "/task_1/progress"));
+
+        static DateTime Now() => ServerTimeManager.Instance.GetCurrentServerDateTime();
+    }
+
+    [Fact]
     public void A_claim_that_arrives_after_midnight_counts_for_its_own_day()
     {
         using var game = Start();
