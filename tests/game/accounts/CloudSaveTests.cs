@@ -183,6 +183,7 @@ public sealed class CloudSaveTests
     {
         using var game = TableInGame.Start();
         game.Save();
+        Model<GameModel>().gameMoveCount = 5;
         var copy = NewerCopy();
         copy.Version = "1.3.9";
         copy.Data.Gem = 50;
@@ -217,6 +218,7 @@ public sealed class CloudSaveTests
     {
         using var game = TableInGame.Start();
         game.Save();
+        Model<GameModel>().gameMoveCount = 5;
         UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
         game.RunUntilReady("GameNewResultPanel/btn_home");
         AnswerWith(game, NewerCopy().ToJson());
@@ -267,6 +269,35 @@ public sealed class CloudSaveTests
         Assert.Equal(7, ActivityQuery.Instance.GetNowStreakTime());
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
         game.AssertAllIsWell();
+    }
+
+    /// <summary>The hidden pictures cover the idle table when the first copy comes. The second one comes in the middle of the next deal.</summary>
+    [Fact]
+    public void A_deal_goes_on_that_was_begun_after_a_level_had_made_way_behind_the_hidden_pictures()
+    {
+        using var game = TableInGame.Start();
+        game.Save();
+        UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = true });
+        game.Run(2);
+        AnswerWith(game, NewerCopy().ToJson());
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(1);
+        game.Escape();
+        game.RunUntilTableIsReady();
+        for (int i = 0; i < 5; i++)
+        {
+            game.TapStock();
+            game.Run(1);
+        }
+        int moves = Model<GameModel>().gameMoveCount;
+        Assert.True(moves >= 5);
+        var copy = SynchroniesController.BuildCopy();
+        copy.Data.Wrench++;
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        game.Run(3);
+        Assert.Equal(moves, Model<GameModel>().gameMoveCount);
     }
 
     [Fact]

@@ -50,9 +50,10 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     /// <summary>Lays out the player's present level, if another computer's progress has cleared the table.</summary>
     public void FillClearedTable()
     {
-        if (isTableCleared)
-            AskServerDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
-        isTableCleared = false;
+        if (!isTableCleared)
+            return;
+        this.SendEvent(new KlondikeDealEndEvent()); // What is open over the table belongs to the deal that has left it.
+        AskServerDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
     }
 
     /// <summary>Leads back to the deal that the player came from, or to the next level when there is none.</summary>
@@ -89,6 +90,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     {
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
+        isTableCleared = false; // The hidden pictures may have covered the table, so that the player's next way there fills it.
         GameDataController.instance.OnLevelEnd(isWin: false, dealEntrance, gameMode, dealType);
         GameDataController.instance.ClearGameData();
         StripDataController.instance.ClearStripLevelUserDataCommand();
