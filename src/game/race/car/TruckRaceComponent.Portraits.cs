@@ -34,9 +34,19 @@ public sealed partial class TruckRaceComponent
     }
 
     /// <summary>Like <see cref="GetRenderTextureImmediately"/>, but frames go on while the GPU works.</summary>
-    public IEnumerator GetRenderTexture(RenderTexture size, Camera camera, Action<Texture?> done)
+    /// <param name="isLitFromOtherSide">Whether the light is mirrored, for a camera on the side on which the evening sun does not shine.</param>
+    public IEnumerator GetRenderTexture(RenderTexture size, Camera camera, Action<Texture?> done, bool isLitFromOtherSide = false)
     {
+        var lights = isLitFromOtherSide ? Engine.Objects.FindAll<Light>().ToList() : [];
+        var turns = lights.ConvertAll(static light => light.Transform.LocalRotation);
+        foreach (var light in lights)
+        {
+            var way = Vector3.TransformNormal(light.Transform.Forward, Transform.ToLocal) * new Vector3(-1, 1, 1);
+            light.Transform.LookAt(light.Transform.Position + Vector3.TransformNormal(way, Transform.ToWorld));
+        }
         using var snapshot = TakeSnapshot(size, camera);
+        foreach (var (light, turn) in lights.Zip(turns))
+            light.Transform.LocalRotation = turn;
         yield return snapshot;
         done(Read(snapshot));
     }

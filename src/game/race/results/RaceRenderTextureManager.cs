@@ -18,13 +18,18 @@ public sealed class RaceRenderTextureManager : MonoSingleton<RaceRenderTextureMa
         Release();
         yield return Take(player, player.playerRenderTextureCameraNode, picture => playerTruckTexture = picture);
         if (opponent.IsAlive())
-            yield return Take(opponent, opponent.opponentRenderTextureCameraNode, picture => opponentTruckTexture = picture);
+            yield return Take(
+                opponent,
+                opponent.opponentRenderTextureCameraNode,
+                picture => opponentTruckTexture = picture,
+                isLitFromOtherSide: true
+            );
     }
 
-    static IEnumerator Take(TruckRaceComponent truck, Transform anchor, Action<Texture?> done)
+    static IEnumerator Take(TruckRaceComponent truck, Transform anchor, Action<Texture?> done, bool isLitFromOtherSide = false)
     {
         var camera = RaceTruckPictures.CreateCamera(anchor);
-        yield return truck.GetRenderTexture(RaceTruckPictures.CreateTarget(), camera, done);
+        yield return truck.GetRenderTexture(RaceTruckPictures.CreateTarget(), camera, done, isLitFromOtherSide);
         if (camera.IsAlive())
             camera.Object.Destroy();
     }
