@@ -37,7 +37,10 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         {
             if (!IsAtTable)
                 game.SetDealAside();
-            else if (game.gameMoveCount <= MovesOfNobody && GameDataDealController.instance.Table is { CanLeaveDeal: true })
+            else if (
+                PushMapDataQuery.instance.GetLimitedMoveCount() <= MovesOfNobody
+                && GameDataDealController.instance.Table is { CanLeaveDeal: true }
+            )
                 GameDataDealController.instance.ClearTable();
         }
         // Older games do not save the wins in a row. A win that the copy lacks is carried over, and so is the row to which it belongs.

@@ -250,8 +250,8 @@ public sealed class CloudSaveTests
     }
 
     /// <summary>The deal on the table is one of a level that is won on the other computer.</summary>
-    [Theory, InlineData(0, true), InlineData(1, true), InlineData(5, false)]
-    public void A_level_that_nobody_has_played_here_makes_way_for_the_one_that_is_next(int moves, bool makesWay)
+    [Theory, InlineData(0, 0, true), InlineData(2, 1, true), InlineData(5, 1, false)]
+    public void A_level_that_nobody_has_played_here_makes_way_for_the_one_that_is_next(int moves, int ofThemCollected, bool makesWay)
     {
         using var game = TableInGame.Start();
         game.Save();
@@ -260,6 +260,7 @@ public sealed class CloudSaveTests
         copy.Level = 22; // The next level has a task, and so a deal of its own.
         copy.Data.WinsInRow = 7;
         Model<GameModel>().gameMoveCount = moves;
+        Model<GameModel>().gameSingleLevelStatisticData.autoCollectionMoveCount = ofThemCollected;
         AnswerWith(game, copy.ToJson());
         game.Save();
         game.Tap("CommonQuestionTipPanel/btn_yes");
