@@ -158,8 +158,12 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
     float StartSide => isGo_Zanth ? 1 : -1;
 
     /// <param name="side">-1 is outside the screen's left edge, and 1 outside its right edge.</param>
-    void RefreshFlyAdPos_Zanth(float side) =>
+    void RefreshFlyAdPos_Zanth(float side)
+    {
+        if (UIKit.IsOpen(UICfg.GameFlyBeeMagicPanel))
+            side = 1; // She sits in her panel, so she can't fly on behind it.
         Transform.Position = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.Position.Z);
+    }
 
     public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();
 
