@@ -261,6 +261,7 @@ public sealed class CloudSaveTests
         copy.Data.WinsInRow = 7;
         Model<GameModel>().gameMoveCount = moves;
         Model<GameModel>().gameSingleLevelStatisticData.autoCollectionMoveCount = ofThemCollected;
+        game.Hand.Tap(new(540, 500)); // The player is there.
         AnswerWith(game, copy.ToJson());
         game.Save();
         game.Tap("CommonQuestionTipPanel/btn_yes");

@@ -67,6 +67,40 @@ public sealed class LeftAloneTests
         Assert.Equal(77, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
     }
 
+    /// <summary>The player has won the level on his other computer, and is there at midnight. The next level is dealt here, too.</summary>
+    [Fact]
+    public void An_idle_table_that_deals_the_next_level_undoes_no_purchase_on_another_computer()
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        TaskGame.DoAllTasks();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Run(12);
+        game.Save();
+        var elsewhere = game.Server.Player();
+        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
+        SaveElsewhere();
+
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        game.RunUntil(() => Model<PushMapActivityModel>().pushMapUserData.completeLevel == copy.Level);
+        game.Run(5);
+        copy.Data.Gem += 77;
+        SaveElsewhere();
+        game.Save();
+        Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
+
+        void SaveElsewhere()
+        {
+            copy.SaveId = Guid.NewGuid().ToString("N");
+            FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        }
+    }
+
     [Fact]
     public void A_game_that_is_started_and_left_alone_does_not_count_as_played()
     {
