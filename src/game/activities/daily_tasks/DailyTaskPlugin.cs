@@ -41,9 +41,17 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
         new()
         {
             Order = PriorityPopPanelController.PRIORITY_DAILY_TASK_PANEL,
-            Condition = () => CanAskServer && ActivityQuery.Instance.IsCanDailyTaskPanelPopQuery(),
+            Condition = () => CanAskServer && IsGreetingDue(),
             OpenFunc = () => hall.StartRoutine(Tasks.AutoSendGetDTConfigDataFromServerRequest(CountGreeting)),
         };
+
+    /// <summary>At the first arrival of a day, yesterday's tasks would still seem to wait.</summary>
+    static bool IsGreetingDue()
+    {
+        if (ServerTimeManager.Instance.IsHaveValidServerTime())
+            ServerTimeManager.Instance.RefreshActivityTimePoint();
+        return ActivityQuery.Instance.IsCanDailyTaskPanelPopQuery();
+    }
 
     static void CountGreeting(RequestOp<object?> op)
     {

@@ -417,6 +417,21 @@ public class DailyTaskTests
         Assert.Empty(claims);
     }
 
+    /// <summary>One task was left uncollected in the evening, and its points bring no gift.</summary>
+    [Fact]
+    public void The_panel_greets_with_something_to_collect_and_not_with_yesterdays_tasks()
+    {
+        using var game = Start(static () => GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(true));
+        Tasks.AddDTCurUseMagicCountLocal();
+        Assert.Equal(1, Query.CountClaimableTasks());
+        game.Restart(TimeSpan.FromDays(1));
+        game.Run(5);
+        Assert.False(Shows(Panel));
+        Tasks.AddDTCurUseMagicCountLocal();
+        game.Restart();
+        game.RunUntilShown(Panel);
+    }
+
     [Fact]
     public void A_claim_in_the_first_moment_of_a_day_counts_for_the_day_before()
     {
