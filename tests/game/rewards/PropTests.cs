@@ -130,6 +130,9 @@ public sealed class PropTests : IDisposable
         Assert.True(IsOpen(id));
         world.Run(2.1f);
         Assert.False(IsOpen(id));
+        Sync(Start + 100_000); // The clock goes wrong,
+        Sync(Start + 130); // and is put right.
+        Assert.False(IsOpen(id));
 
         Grant(id, 30); // starts anew
         Assert.Equal((true, 30), (IsOpen(id), Left(id)));

@@ -73,7 +73,7 @@ public sealed class TimePropState(
         // A clock that was behind is put right.
         if (laterEnd.Value > now)
             (EndTime.Value, laterEnd.Value) = (laterEnd.Value, 0);
-        else if (EndTime.Value > 0)
+        else if (EndTime.Value > now - seconds) // What had ended before stays so.
             EndTime.Value += seconds;
     }
 
