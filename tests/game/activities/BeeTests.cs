@@ -52,6 +52,20 @@ public class BeeTests
         Assert.Equal(2, game.Network.Sent(FlightReport).Count);
     }
 
+    [Fact]
+    public void She_is_only_in_her_panel_and_flies_on_afterwards_from_where_she_was()
+    {
+        using var game = StartPlaying();
+        game.RunUntil(static () => Shows(Bee) && Math.Abs(BeeX) < 1);
+        float caught = BeeX;
+        TapBee(game);
+        game.Run(4);
+        Assert.True(BeeX > 4);
+        game.Escape();
+        game.Run(1);
+        Assert.InRange(BeeX, caught - 1, caught);
+    }
+
     [Theory]
     [InlineData(0, false), InlineData(1, false), InlineData(1, true)]
     public void Her_wand_is_used_at_once_and_only_once_in_a_deal(int coupons, bool areBoughtAtHerPanel)

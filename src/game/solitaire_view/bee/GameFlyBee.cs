@@ -24,6 +24,7 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
     /// <summary>Whether a wait was refused for want of the server's limits, which arrive after the deal.</summary>
     bool awaitsLimits;
     Routine? waiting;
+    Tween? flight;
 
     GameModel Game => this.GetModel<GameModel>();
     bool IsRewardTaken => Game.AlreadyGetFlyBeeReward_Zanth.Value;
@@ -145,7 +146,7 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
         RefreshFlyAdPos_Zanth(start);
         wings.Play(isLeftwards);
         float seconds = HalfScreen.X / StandardHalfWidth * standardFlyTime_Zanth;
-        ValueTweens.Run(this, () => start, RefreshFlyAdPos_Zanth, -start, seconds).Ease(Ease.Linear).OnComplete(StartDelayFlyAd);
+        flight = ValueTweens.Run(this, () => start, RefreshFlyAdPos_Zanth, -start, seconds).Ease(Ease.Linear).OnComplete(StartDelayFlyAd);
         // In the picture game, a flight there and back counts as one.
         if (Game.gameMode == GameMode.PushMap || isLeftwards)
             this.SendEvent(new WebFlyBeeAddShowCountEvent());
@@ -158,18 +159,18 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
     float StartSide => isGo_Zanth ? 1 : -1;
 
     /// <param name="side">-1 is outside the screen's left edge, and 1 outside its right edge.</param>
-    void RefreshFlyAdPos_Zanth(float side)
-    {
-        if (UIKit.IsOpen(UICfg.GameFlyBeeMagicPanel))
-            side = 1; // She sits in her panel, so she can't fly on behind it.
+    void RefreshFlyAdPos_Zanth(float side) =>
         Transform.Position = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.Position.Z);
-    }
 
     public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();
 
     public void OnClickFlyAd_Zanth()
     {
-        if (GameDataQueryController.instance.CanClickFlyBee())
-            UIKit.OpenPanel(UICfg.GameFlyBeeMagicPanel);
+        if (!GameDataQueryController.instance.CanClickFlyBee())
+            return;
+        // She sits in her panel now, and flies on from here afterwards.
+        flight?.Pause();
+        RefreshFlyAdPos_Zanth(1);
+        UIKit.OpenPanel(UICfg.GameFlyBeeMagicPanel).Hold(nameof(flight), () => flight?.Play());
     }
 }
