@@ -18,7 +18,7 @@ static class UnsentRace
         set => GameStorageTool.SaveString(DataKeyConst.RaceUnsentRefusal, value);
     }
 
-    static readonly PerRun<RaceCall<RaceUploadResult>?> underway = new(static () => null);
+    static readonly PerRun<(string Upload, RaceCall<RaceUploadResult> Call)?> underway = new(static () => null);
 
     /// <summary>Returns once why a race does not count that the player was told would count later.</summary>
     public static string? TakeRefusal()
@@ -57,11 +57,16 @@ static class UnsentRace
     {
         if (!Exists)
             yield break;
-        var call = underway.Value ??= RaceServer.Upload(Kept);
+        string upload = Kept;
+        if (underway.Value?.Upload != upload)
+            underway.Value = (upload, RaceServer.Upload(upload));
+        var call = underway.Value!.Value.Call;
         yield return call;
-        if (underway.Value == call) // Another routine may have waited for it too.
+        if (underway.Value?.Call == call) // Another routine may have waited for it too.
         {
             underway.Value = null;
+            if (Kept != upload)
+                yield break; // Another account has signed in meanwhile.
             NoteResult(call.Result.code);
             if (call.Result.code == WebResultCode.RaceNoOpenMatch)
                 Refusal = call.Result.reason ?? "";
