@@ -41,7 +41,6 @@ public class NextVehicleTests
         choices[0].OnBtnChooseClick();
         game.Run(1);
         Assert.Equal([4], chosen.Select(static e => e.truckId));
-        Assert.False(UIKit.IsOpen(UICfg.TruckSelectPanel));
         Assert.Empty(called);
     }
 

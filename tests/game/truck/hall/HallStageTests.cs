@@ -47,6 +47,7 @@ public sealed class HallStageTests
         game.Tap("TruckSelectPanel/btn_choose[1]");
         Stage("chosen");
         game.RunUntil(static () => OnPlate is [2]);
+        Assert.False(UIKit.IsOpen(UICfg.TruckSelectPanel));
         game.Run(1);
         Stage("drive-in");
         Assert.False(Panel.IsShowMainUI);
