@@ -9,6 +9,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         this.RegisterEvent<AskServerLevelEndEvent>(OnAskServerLevelEndEvent);
     }
 
+    /// <summary>Whether another computer's progress has taken the deal off the table, and none has been dealt since.</summary>
     bool isTableCleared;
 
     /// <summary>The table, once the player has been there.</summary>
