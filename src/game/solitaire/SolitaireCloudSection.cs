@@ -7,15 +7,6 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
     StatisticModel Statistics => this.GetModel<StatisticModel>();
     ActivityModel Activities => this.GetModel<ActivityModel>();
 
-    /// <summary>The press with which the player comes back to the game may have made a move.</summary>
-    const int MovesOfNobody = 1;
-
-    /// <summary>The newer progress that he gets for it comes within these seconds.</summary>
-    const double SecondsAfterReturn = 10;
-
-    /// <summary>A table at which nobody sits must not deal. That would count as played, and undo what the player does on the other computer.</summary>
-    static bool IsPlayerHere => Engine.Clock.Real - Engine.Input.LastUse < SecondsAfterReturn;
-
     /// <summary>Whether the player sits at the cards. The hidden pictures may cover them.</summary>
     bool IsAtTable => PlayerPlace.Now == ProcedureState.GameEnter && this.GetModel<GameModel>().GetIsSolitaireGame();
 
@@ -43,12 +34,8 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         {
             if (!IsAtTable)
                 game.SetDealAside();
-            else if (
-                IsPlayerHere
-                && PushMapDataQuery.instance.GetLimitedMoveCount() <= MovesOfNobody
-                && GameDataDealController.instance.Table is { CanLeaveDeal: true }
-            )
-                GameDataDealController.instance.ClearTable();
+            else
+                GameDataDealController.instance.ClearWonLevel();
         }
         // Older games do not save the wins in a row. A win that the copy lacks is carried over, and so is the row to which it belongs.
         if (data.HasWinsInRow && copy.Level >= journey.pushMapUserData.completeLevel)

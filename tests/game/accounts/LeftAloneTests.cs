@@ -67,9 +67,9 @@ public sealed class LeftAloneTests
         Assert.Equal(77, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
     }
 
-    /// <summary>The player has won the level on his other computer, and is there at midnight. The next level is dealt here, too.</summary>
+    /// <summary>The player has won the level on his other computer, and is there at midnight.</summary>
     [Fact]
-    public void An_idle_table_that_deals_the_next_level_undoes_no_purchase_on_another_computer()
+    public void An_idle_table_deals_the_next_level_once_the_player_returns_and_undoes_no_purchase_on_another_computer()
     {
         using var game = TaskGame.Start();
         game.Bind("June");
@@ -84,6 +84,7 @@ public sealed class LeftAloneTests
         var copy = game.LastSentCopy;
         (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
         SaveElsewhere();
+        string? won = CardGame.Data.curLevelStr;
 
         game.AdvanceServerClock(TimeSpan.FromDays(1));
         ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
@@ -93,6 +94,13 @@ public sealed class LeftAloneTests
         SaveElsewhere();
         game.Save();
         Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
+        Assert.Equal(won, CardGame.Data.curLevelStr);
+
+        game.Run(20);
+        game.Escape();
+        game.RunUntil(() => CardGame.Data.curLevelStr != won);
+        game.RunUntilTableIsReady();
+        Assert.Equal(copy.Data.Gem, Career.Gems);
 
         void SaveElsewhere()
         {

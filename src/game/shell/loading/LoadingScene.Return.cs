@@ -64,6 +64,7 @@ partial class LoadingScene
             isAnswered = true;
             if (!isSaved)
                 return;
+            this.SendEvent(new PlayerReturnedEvent());
             // What was claimed on another computer is in no copy until somebody plays there. A login asks for it too, and only that brings the
             // name and the picture.
             if (awaySeconds >= ProfileSeconds)

@@ -9,9 +9,6 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         this.RegisterEvent<AskServerLevelEndEvent>(OnAskServerLevelEndEvent);
     }
 
-    /// <summary>Whether another computer's progress has taken the deal off the table, and none has been dealt since.</summary>
-    bool isTableCleared;
-
     /// <summary>The table, once the player has been there.</summary>
     public ICardTable? Table { get; set; }
 
@@ -39,22 +36,6 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         if (gameMode != Game.gameMode)
             Game.SetDealAside();
         AskServerDeal(dealType, gameMode, dealEntrance);
-    }
-
-    /// <summary>Lets the deal on the table wait, which nobody plays, until <see cref="FillClearedTable"/> knows the player's level.</summary>
-    public void ClearTable()
-    {
-        isTableCleared = Game.CanResume;
-        Game.SetDealAside();
-    }
-
-    /// <summary>Lays out the player's present level, if another computer's progress has cleared the table.</summary>
-    public void FillClearedTable()
-    {
-        if (!isTableCleared)
-            return;
-        this.SendEvent(new KlondikeDealEndEvent()); // What is open over the table belongs to the deal that has left it.
-        AskServerDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
     }
 
     /// <summary>Leads back to the deal that the player came from, or to the next level when there is none.</summary>
@@ -91,7 +72,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     {
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
-        isTableCleared = false; // The hidden pictures may have covered the table, so that the player's next way there fills it.
+        ForgetWonLevel();
         GameDataController.instance.OnLevelEnd(isWin: false, dealEntrance, gameMode, dealType);
         GameDataController.instance.ClearGameData();
         StripDataController.instance.ClearStripLevelUserDataCommand();

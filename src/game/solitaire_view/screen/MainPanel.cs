@@ -107,6 +107,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
         Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
+        Hear<PlayerReturnedEvent>(_ => GameDataDealController.instance.ReplaceWonLevel());
     }
 
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>

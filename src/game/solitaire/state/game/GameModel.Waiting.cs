@@ -19,7 +19,8 @@ partial class GameModel
     }
 
     /// <summary>Lets the running deal wait, unless it is over.</summary>
-    internal void SetDealAside()
+    /// <param name="journeyLevel">How many levels were won when it was dealt, if it is no longer the present level's.</param>
+    internal void SetDealAside(int? journeyLevel = null)
     {
         if (gameMode is not (GameMode.Normal or GameMode.PushMap or GameMode.Strip) || !CanResume)
             return;
@@ -35,7 +36,7 @@ partial class GameModel
             counts = gameSingleLevelStatisticData,
             operations = [.. mKlondikeOperationRecord],
             level = Levels.curLevelData,
-            journeyLevel = Journey.pushMapUserData.completeLevel,
+            journeyLevel = journeyLevel ?? Journey.pushMapUserData.completeLevel,
             continues = Journey.NowLevelFailCount.Value,
             timeContinues = Journey.UseLoseTimePropCount,
             moveContinues = Journey.UseLoseStepPropCount,

@@ -1,0 +1,64 @@
+namespace Zanth;
+
+/// <summary>This part lays out the next level when the player has won the one on the table on another computer, and has not begun to play it here.</summary>
+partial class GameDataDealController
+{
+    /// <summary>The press with which the player comes back to the game may have made a move.</summary>
+    const int MovesOfNobody = 1;
+
+    /// <summary>The newer progress that he gets for it comes within these seconds.</summary>
+    const double SecondsAfterReturn = 10;
+
+    /// <summary>Whether another computer's progress has taken the deal off the table, and none has been dealt since.</summary>
+    bool isTableCleared;
+
+    /// <summary>How many levels were won when the deal on the table was dealt, if the newer progress has come while nobody was here.</summary>
+    int? levelOfTable;
+
+    static bool IsPlayerHere => Engine.Clock.Real - Engine.Input.LastUse < SecondsAfterReturn;
+
+    bool IsTableUntouched => PushMapDataQuery.instance.GetLimitedMoveCount() <= MovesOfNobody && Table is { CanLeaveDeal: true };
+
+    /// <summary>
+    /// Takes the deal off the table until <see cref="FillClearedTable"/> knows the player's level. A table at which nobody sits keeps it until he
+    /// is back: to deal would count as played, and undo what he does on the other computer.
+    /// </summary>
+    public void ClearWonLevel()
+    {
+        if (!IsPlayerHere)
+            levelOfTable ??= Journey.pushMapUserData.completeLevel;
+        else if (IsTableUntouched)
+            ClearTable();
+    }
+
+    /// <summary>Lays out the player's present level, if another computer's progress has cleared the table.</summary>
+    public void FillClearedTable()
+    {
+        if (!isTableCleared)
+            return;
+        this.SendEvent(new KlondikeDealEndEvent()); // What is open over the table belongs to the deal that has left it.
+        AskServerDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
+    }
+
+    /// <summary>Lays out the present level for the player who is back at a table whose level he has won meanwhile.</summary>
+    public void ReplaceWonLevel()
+    {
+        if (levelOfTable is not { } level || level == Journey.pushMapUserData.completeLevel || !IsTableUntouched)
+            return;
+        ClearTable();
+        FillClearedTable();
+    }
+
+    void ClearTable()
+    {
+        isTableCleared = Game.CanResume;
+        Game.SetDealAside(levelOfTable);
+    }
+
+    /// <summary>The next deal is the player's present level. The hidden pictures may have covered the table, so that his way back there dealt it.</summary>
+    void ForgetWonLevel()
+    {
+        isTableCleared = false;
+        levelOfTable = null;
+    }
+}
