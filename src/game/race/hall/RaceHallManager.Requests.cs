@@ -59,17 +59,26 @@ partial class RaceHallManager
     /// A race that ended without a connection is to count as soon as there is one, wherever the player is by then, and also when he has left the
     /// computer as it is. He may go on at another one. A race that is being driven sends itself.
     /// </summary>
-    IEnumerator SendUnsentRaces()
+    IEnumerator SendUnsentRaces(bool waits)
     {
         while (true)
         {
-            yield return Wait.RealSeconds(SendAgainSeconds, wakes: false);
+            if (waits)
+                yield return Wait.RealSeconds(SendAgainSeconds, wakes: false);
+            waits = true;
             if (!UnsentRace.Exists || IsRacing)
                 continue;
             yield return UnsentRace.Send();
             if (!UnsentRace.Exists)
                 this.SendEvent(new LateRaceJudgedEvent());
         }
+    }
+
+    /// <summary>Somebody else may sign in next, and the race would wait until the player is back on this computer.</summary>
+    void OnServerIsBack()
+    {
+        StopRoutines(Sending);
+        StartRoutine(SendUnsentRaces(waits: false), Sending);
     }
 
     /// <summary>Whether the player is on his way to a race, drives it, or waits for its result.</summary>

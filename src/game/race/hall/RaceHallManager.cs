@@ -6,6 +6,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     const string HallMusic = "race/sound/DragRace_BGM.MP3";
     const int LowMemoryMegabytes = 1500;
     const int NoBot = -1;
+    const string Sending = nameof(Sending);
 
     bool mEntered;
 
@@ -48,7 +49,8 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
-        StartRoutine(SendUnsentRaces());
+        this.Hear<ServerIsBackEvent>(_ => OnServerIsBack());
+        StartRoutine(SendUnsentRaces(waits: true), Sending);
     }
 
     /// <summary>The model already holds what the new account has left on this computer.</summary>

@@ -232,6 +232,25 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>Somebody else may sign in right after.</summary>
+    [Fact]
+    public void A_race_that_ended_without_a_connection_is_sent_with_the_first_answer()
+    {
+        const string Upload = "/v2/racing/uploadmatchrecord";
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.Network.DropRequest("/", TestNetwork.Always);
+        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
+        Game.Run(12);
+        int sent = Game.Network.Sent(Upload).Count;
+        Game.RunUntil(() => Game.Network.Sent(Upload).Count > sent); // The next one by itself is due much later.
+        Game.Run(.5f);
+        Game.Network.ClearFaults();
+        Game.Save();
+        Game.Run(1);
+        Assert.False(UnsentRace.Exists);
+    }
+
     /// <summary>The player has read that the race will count, and leaves the computer as it is.</summary>
     [Fact]
     public void A_race_that_ends_without_a_connection_also_counts_while_the_player_is_told_so()
