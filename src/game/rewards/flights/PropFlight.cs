@@ -17,6 +17,8 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
     const float PulseGrowth = .2f,
         MostGrowth = 60;
 
+    public PropFlyParam Param => param;
+
     readonly Vector3 start = param.Start with { Z = 0 },
         end = param.End with { Z = 0 };
     readonly List<Transform> flying = [];

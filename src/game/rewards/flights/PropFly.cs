@@ -13,7 +13,11 @@ public sealed class PropFly : Component
     readonly List<PropFlight> flights = [];
     bool isShowing;
 
-    protected override void OnCreate() => this.Hear<PropFlyEvent>(DoPropFly_Zanth);
+    protected override void OnCreate()
+    {
+        this.Hear<PropFlyEvent>(DoPropFly_Zanth);
+        this.Hear<PropLandEvent>(e => flights.Find(flight => flight.Param == e.Param)?.Land());
+    }
 
     /// <summary>Enables flights. It is called on entering a scene that has counters.</summary>
     public void Init() => isShowing = true;

@@ -25,6 +25,9 @@ public sealed record GamePropNoPropBarFlyEvent(
 /// <summary>Requests a flight of icons. The flight is only decoration, and its callback always runs.</summary>
 public sealed record PropFlyEvent(PropFlyParam Param);
 
+/// <summary>Ends a flight at once, because the panel in which it was to land has closed.</summary>
+public sealed record PropLandEvent(PropFlyParam Param);
+
 /// <summary>Sent every second while a no-adverts period runs.</summary>
 /// <param name="NoAdsRemainingTime">The seconds left, or 0 or less when the period has just ended.</param>
 public sealed record NoAdsRemainingTimeChangeEvent(long NoAdsRemainingTime);

@@ -228,6 +228,22 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void The_point_that_flies_to_the_week_goes_with_the_panel()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Run(1);
+        int before = UIRoot.Instance.AnimationOn.ChildCount;
+        game.Tap(ClaimButton(Levels));
+        game.RunUntil(() => UIRoot.Instance.AnimationOn.ChildCount > before);
+        game.Escape();
+        game.Run(.1f);
+        Assert.Equal(before, UIRoot.Instance.AnimationOn.ChildCount);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_silent_server_takes_the_entry_away_without_a_message_and_brings_it_back()
     {
         using var game = Start();

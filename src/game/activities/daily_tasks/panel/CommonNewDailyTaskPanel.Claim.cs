@@ -15,7 +15,15 @@ partial class CommonNewDailyTaskPanel
     /// <summary>The template of the flying point.</summary>
     public SceneObject img_weekPoint = null!;
 
+    PropFlyParam? flight;
     int shownPoints;
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        if (flight != null)
+            this.SendEvent(new PropLandEvent(flight));
+    }
 
     IEnumerator GainReward(ClaimDailyTaskAwardEvent e)
     {
@@ -50,7 +58,7 @@ partial class CommonNewDailyTaskPanel
     {
         var point = img_weekPoint.Instantiate(Transform);
         point.SetActive(true);
-        var flight = new PropFlyParam
+        flight = new()
         {
             Obj = point.Transform,
             Start = start,
