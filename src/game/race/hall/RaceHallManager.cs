@@ -31,7 +31,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     [Runtime]
     public bool IsGuiding { get; set; }
 
-    /// <summary>Whether a race has changed the player's standing since it was last fetched.</summary>
+    /// <summary>Whether a race may have changed the player's standing since it was last fetched.</summary>
     [Runtime]
     public bool IsStandingOld { get; set; }
 
@@ -49,6 +49,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
+        this.Hear<PlayerReturnedEvent>(_ => IsStandingOld = true); // He may have raced on another computer.
         this.Hear<ServerIsBackEvent>(_ => OnServerIsBack());
         StartRoutine(SendUnsentRaces(waits: true), Sending);
     }

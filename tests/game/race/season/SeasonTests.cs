@@ -70,6 +70,20 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
     }
 
+    [Fact]
+    public void Who_leaves_a_race_after_a_rest_sees_what_he_has_won_on_another_computer_meanwhile()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        Engine.Input.Add(new(InputKind.FocusLost));
+        Game.RunUntilReady("RacePausePanel/btn_leave");
+        player.GiveCups(300);
+        Send(new PlayerReturnedEvent());
+        Game.Tap("RacePausePanel/btn_leave");
+        Game.RunUntil(() => IsInRaceHall && Words("RaceMainPanel/trophies/value") == $"{player.Booked("totalcup")}");
+    }
+
     /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
