@@ -109,6 +109,71 @@ public sealed class LeftAloneTests
         }
     }
 
+    public enum WayBack
+    {
+        NewStart,
+        FromPictures,
+        FirstVisitWithSlowServer,
+        PressWithSlowServer,
+    }
+
+    /// <summary>Another computer has won the level on the table, and then bought gems.</summary>
+    [Theory, InlineData(WayBack.NewStart), InlineData(WayBack.FromPictures)]
+    [InlineData(WayBack.FirstVisitWithSlowServer), InlineData(WayBack.PressWithSlowServer)]
+    public void The_next_level_is_dealt_however_the_player_comes_back(WayBack way)
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        string? won = CardGame.Data.curLevelStr;
+        bool comesAtNight = way is WayBack.NewStart or WayBack.FromPictures;
+        if (way == WayBack.FromPictures)
+            UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = true });
+        if (way == WayBack.FirstVisitWithSlowServer)
+        {
+            game.GoHome();
+            game.Restart();
+        }
+        game.Run(12);
+        game.Save();
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.Data.DealNum, copy.SaveId) = (copy.Level + 1, copy.Data.DealNum + 1, "the win");
+        SaveElsewhere();
+        game.Run(20);
+        if (comesAtNight)
+            game.Save();
+        (copy.Data.Gem, copy.SaveId) = (77, "the gems");
+        SaveElsewhere();
+
+        if (!comesAtNight)
+            game.Network.HoldResponse(SaveRoute);
+        if (way == WayBack.NewStart)
+            game.Restart();
+        else if (way == WayBack.PressWithSlowServer)
+            game.TapStock();
+        else if (way == WayBack.FirstVisitWithSlowServer)
+            game.Tap("TruckMainPanel/enterGameBtn");
+        else
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(.7f); // The player waits for half a second, and then goes on without the answer.
+        game.Network.Release();
+        game.Run(2);
+        if (Shows("CommonQuestionTipPanel"))
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+        if (way == WayBack.FromPictures)
+            game.Escape();
+        game.RunUntilTableIsReady();
+        Assert.NotEqual(won, CardGame.Data.curLevelStr);
+        Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
+        game.Save();
+        Assert.Equal((copy.Level, 77), (game.LastSentCopy.Level, Career.Gems));
+        game.AssertAllIsWell();
+
+        void SaveElsewhere() => game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+    }
+
     [Fact]
     public void A_game_that_is_started_and_left_alone_does_not_count_as_played()
     {
@@ -161,6 +226,7 @@ public sealed class LeftAloneTests
         game.SkipInterstitial(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.NewDealInterstitial);
         game.GoHome();
         game.Run(12);
+        game.Hand.Key(Key.F9); // He asks for newer progress before there is any.
         game.Save();
         var elsewhere = game.Server.Player();
         (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);

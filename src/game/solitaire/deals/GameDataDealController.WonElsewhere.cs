@@ -12,12 +12,22 @@ partial class GameDataDealController
     /// <summary>Whether another computer's progress has taken the deal off the table, and none has been dealt since.</summary>
     bool isTableCleared;
 
-    /// <summary>How many levels were won when the deal on the table was dealt, if the newer progress has come while nobody was here.</summary>
-    int? levelOfTable;
+    /// <summary>
+    /// How many levels were won when the deal on the table was dealt, if the newer progress has come while nobody was here. It is stored, because
+    /// the game may be closed before the player is back.
+    /// </summary>
+    static int? LevelOfTable
+    {
+        get => GameStorageTool.LoadInt(DataKeyConst.GAME_LEVEL_OF_TABLE, NoLevel) is >= 0 and var level ? level : null;
+        set => GameStorageTool.SaveInt(DataKeyConst.GAME_LEVEL_OF_TABLE, value ?? NoLevel);
+    }
+    const int NoLevel = -1;
 
     static bool IsPlayerHere => Engine.Clock.Real - Engine.Input.LastUse < SecondsAfterReturn;
 
-    bool IsTableUntouched => PushMapDataQuery.instance.GetLimitedMoveCount() <= MovesOfNobody && Table is { CanLeaveDeal: true };
+    /// <summary>With a slow server, the player's first press may still move a card, or be the one that leads to the table.</summary>
+    static bool IsTableUntouched =>
+        PushMapDataQuery.instance.GetLimitedMoveCount() <= MovesOfNobody && !PushMapDataQuery.instance.IsTaskDone();
 
     /// <summary>
     /// Takes the deal off the table until <see cref="FillClearedTable"/> knows the player's level. A table at which nobody sits keeps it until he
@@ -26,7 +36,7 @@ partial class GameDataDealController
     public void ClearWonLevel()
     {
         if (!IsPlayerHere)
-            levelOfTable ??= Journey.pushMapUserData.completeLevel;
+            LevelOfTable ??= Journey.pushMapUserData.completeLevel;
         else if (IsTableUntouched)
             ClearTable();
     }
@@ -43,22 +53,26 @@ partial class GameDataDealController
     /// <summary>Lays out the present level for the player who is back at a table whose level he has won meanwhile.</summary>
     public void ReplaceWonLevel()
     {
-        if (levelOfTable is not { } level || level == Journey.pushMapUserData.completeLevel || !IsTableUntouched)
-            return;
-        ClearTable();
+        LetGoOfWonLevel();
         FillClearedTable();
+    }
+
+    void LetGoOfWonLevel()
+    {
+        if (LevelOfTable is { } level && level != Journey.pushMapUserData.completeLevel && IsTableUntouched)
+            ClearTable();
     }
 
     void ClearTable()
     {
         isTableCleared = Game.CanResume;
-        Game.SetDealAside(levelOfTable);
+        Game.SetDealAside(LevelOfTable);
     }
 
     /// <summary>The next deal is the player's present level. The hidden pictures may have covered the table, so that his way back there dealt it.</summary>
     void ForgetWonLevel()
     {
         isTableCleared = false;
-        levelOfTable = null;
+        LevelOfTable = null;
     }
 }

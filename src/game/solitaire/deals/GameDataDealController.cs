@@ -28,6 +28,8 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         Journey.isTestLevel = false;
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
+        if (gameMode == GameMode.PushMap && this.GetModel<UserModel>().isLogin) // Before the login, his newest progress may not be here.
+            LetGoOfWonLevel();
         if (!Journey.startTest && CanResume(gameMode))
         {
             RecoverDeal();
