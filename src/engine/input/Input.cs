@@ -10,7 +10,7 @@ namespace Pelvane;
 public sealed class Input
 {
     const float DragDistance = 10,
-        AwaySeconds = 20;
+        AwaySeconds = 5;
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
@@ -43,8 +43,8 @@ public sealed class Input
     public event Action<PointerEvent>? Pressed;
 
     /// <summary>
-    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after twenty or more.
-    /// Hardly anybody plays on another computer in less time.
+    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after five or more.
+    /// Nobody does anything on another computer in less time.
     /// </summary>
     public event Action<double>? Returned;
 
