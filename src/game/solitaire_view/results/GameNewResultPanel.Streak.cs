@@ -22,6 +22,7 @@ partial class GameNewResultPanel
         text_winStreakCount.Value = $"{streak.GetNowStreakTime()}";
         BuffActivityPanel.Object.SetActive(true);
         streakAni.Play(clip);
+        this.SendEvent(new RefreshStreakEntryIconEvent()); // In a wide window, the entry stays in sight beside the panel.
         StartRoutine(BuffActivityPanel.ShowWinStreakAni());
         return seconds;
     }

@@ -69,6 +69,14 @@ public class StreakPanelTests
     }
 
     [Fact]
+    public void The_table_counts_a_win_beside_its_result()
+    {
+        using var game = StartWithStreak(2);
+        Win(game);
+        Assert.Equal("3 in a row", Words("MainPanel/btn_streak/words"));
+    }
+
+    [Fact]
     public void Giving_up_a_deal_warns_first_and_ends_the_streak_only_after_the_countdown()
     {
         using var game = StartWithStreak(4);
