@@ -9,10 +9,8 @@ sealed class GarageSheets(Stage stage, Workshop workshop)
 {
     /// <summary>The decorations' pictures end where the picker begins, at this share of the screen's height.</summary>
     const float AbovePicker = 1 - 790f / 1920;
-    const int Points = 8,
-        Options = 5;
 
-    /// <summary>Each furnishing lists the options of the eight points.</summary>
+    /// <summary>Each furnishing lists the options of the eight points. The close-ups of other options are taken in the first.</summary>
     static readonly int[][] furnishings =
     [
         [0, 0, 0, 0, 0, 0, 0, 0],
@@ -35,7 +33,8 @@ sealed class GarageSheets(Stage stage, Workshop workshop)
         garage.InitDecoration();
         garage.room.SetActive(true);
         Write(Path.Combine(folder, "furnishings.png"), [.. furnishings.Select(Furnished)], furnishings.Length);
-        Write(Path.Combine(folder, "decorations.png"), [.. Enumerable.Range(0, Points * Options).Select(CloseUp)], Options);
+        var decorations = Tables.GetAllDecorationData().Keys.Order();
+        Write(Path.Combine(folder, "decorations.png"), [.. decorations.Select(CloseUp)], furnishings.Length);
 
         Furnish(furnishings[1]);
         var views = Views();
@@ -57,11 +56,12 @@ sealed class GarageSheets(Stage stage, Workshop workshop)
     }
 
     /// <summary>Shows a decoration in the furnishing that holds it.</summary>
-    SKBitmap CloseUp(int number)
+    SKBitmap CloseUp(int id)
     {
-        var (index, option) = Math.DivRem(number, Options);
-        Furnish(furnishings.First(options => options[index] == option));
-        Look(Tables.GetGarageCameraData((index + 1) * 100 + option)!);
+        int point = id / 100;
+        Furnish(Array.Find(furnishings, options => options[point - 1] == id % 100) ?? furnishings[0]);
+        garage.SetDecoration(point, id);
+        Look(Tables.GetGarageCameraData(id)!);
         using var whole = Take();
         var top = new SKBitmap();
         whole.ExtractSubset(top, SKRectI.Create(whole.Width, (int)(whole.Height * AbovePicker)));
@@ -96,7 +96,7 @@ sealed class GarageSheets(Stage stage, Workshop workshop)
         const int gap = 6;
         int width = pictures[0].Width + gap,
             height = pictures[0].Height + gap;
-        using var sheet = new SKBitmap(columns * width - gap, pictures.Count / columns * height - gap);
+        using var sheet = new SKBitmap(columns * width - gap, (pictures.Count + columns - 1) / columns * height - gap);
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Black);
         foreach (var (i, picture) in pictures.Index())
