@@ -77,7 +77,11 @@ public sealed class TruckResultItem : Component
         AudioKit.PlaySound(AudioRes.TRUCK_RESULT_PANEL_FXMAX);
     }
 
-    void FxCrossFade(bool isShow, float duration) => fxGlow.FadeTo(isShow ? 1 : 0, duration).Unscaled();
+    void FxCrossFade(bool isShow, float duration)
+    {
+        Engine.Tweens.Kill(fxGlow); // After a long frame, a glow that still fades in would stay.
+        fxGlow.FadeTo(isShow ? 1 : 0, duration).Unscaled();
+    }
 
     void StopCounting()
     {
