@@ -174,6 +174,30 @@ public sealed class LeftAloneTests
         void SaveElsewhere() => game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
     }
 
+    /// <summary>The next level is dealt afterwards.</summary>
+    [Fact]
+    public void The_player_who_comes_back_closes_the_notice_of_newer_progress_with_his_first_press()
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        string? won = CardGame.Data.curLevelStr;
+        game.Run(12);
+        game.Save();
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.SaveId) = (copy.Level + 1, "another computer's");
+        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+        game.Run(20);
+        game.Save();
+        game.Run(30);
+        game.Hand.Tap(PointOn("CommonQuestionTipPanel/btn_yes")!.Value);
+        game.Run(1);
+        Assert.False(Shows("CommonQuestionTipPanel"));
+        Assert.NotEqual(won, CardGame.Data.curLevelStr);
+    }
+
     [Fact]
     public void A_game_that_is_started_and_left_alone_does_not_count_as_played()
     {

@@ -107,7 +107,14 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
         Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
-        Hear<PlayerReturnedEvent>(_ => GameDataDealController.instance.ReplaceWonLevel());
+        Hear<PlayerReturnedEvent>(_ => StartRoutine(OnPlayerReturned(), nameof(OnPlayerReturned)));
+    }
+
+    /// <summary>The notice that newer progress has come may have waited for him. While cards are dealt, its button would take no press.</summary>
+    static IEnumerator OnPlayerReturned()
+    {
+        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
+        GameDataDealController.instance.ReplaceWonLevel();
     }
 
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
