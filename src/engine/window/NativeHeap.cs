@@ -4,7 +4,7 @@ namespace Pelvane;
 
 /// <summary>
 /// The heap of the C library, in which the graphics driver, the picture library and the database keep their memory. On other systems than
-/// Linux nothing here does anything. docs/light.md tells what each option gains.
+/// Linux nothing here does anything. docs/performance.md tells what each option gains.
 /// </summary>
 public static partial class NativeHeap
 {
