@@ -49,7 +49,7 @@ public class Image : Graphic, IShowsTexture
         if (shown is not { Destroyed: false, Texture.Destroyed: false } sprite)
         {
             if (shown == null)
-                brush.Fill(area, Engine.Atlas.White, DrawColor);
+                brush.Fill(Visible(area, brush.PixelsOf(area.Size)), Engine.Atlas.White, DrawColor);
             return;
         }
         var region = Engine.Atlas.Place(sprite);
@@ -87,6 +87,15 @@ public class Image : Graphic, IShowsTexture
         if (brush.IsTurned)
             brush.FadeEdges(area, shownPart, DrawColor);
     }
+
+    /// <summary>Widens a line that is a little thinner than a pixel in a small window. It would otherwise fall between two.</summary>
+    static Rect Visible(Rect area, Vector2 pixels)
+    {
+        var size = area.Size / new Vector2(PartOfPixel(pixels.X), PartOfPixel(pixels.Y));
+        return new(area.Centre - size / 2, size);
+    }
+
+    static float PartOfPixel(float length) => length is >= .5f and < 1 ? length : 1;
 
     /// <summary>Returns the part of a sprite that has the shape of its room.</summary>
     static Region Cut(in Region region, Sprite sprite, Vector2 room)

@@ -60,6 +60,23 @@ public class PaintingTests
         Vector2 Anywhere() => new(chance.Next(1080), chance.Next(1920));
     }
 
+    /// <summary>In the smallest windows, the thin lines of panels cover less than a pixel.</summary>
+    [Fact]
+    public void A_thin_line_shows_wherever_it_lies()
+    {
+        const int Lines = 20;
+        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Resize(new(270, 480));
+        var canvas = TestWorld.Canvas();
+        for (int i = 0; i < Lines; i++)
+            TestWorld.Box(canvas, "line", new(50 + i * 49.3f, 960), new(3, 400)).Get<Image>()!.Color = new(1, 0, 0);
+        world.Frame();
+        using var picture = renderer.Capture();
+        Assert.Equal(Lines, Enumerable.Range(0, 270).Count(x => picture.GetPixel(x, 240).Red > 200));
+    }
+
     /// <summary>Of a small change only its pixels go to the window, which must then hold the rest of the picture from before.</summary>
     [Fact]
     public unsafe void The_window_holds_the_whole_picture_after_a_small_change()
