@@ -3,15 +3,16 @@ namespace Zanth.Game;
 /// <summary>The coupon counter. It stays hidden for players who have no coupons and have watched few adverts.</summary>
 public sealed class WidgetRewardCoupons : PropCounter, ICanGetModel
 {
-    static readonly PerRun<int> shownOnes = new(static () => 0);
+    static readonly PerRun<List<WidgetRewardCoupons>> shown = new(static () => []);
 
     public override GamePropId Prop => GamePropId.RewardCoupons;
 
-    public static bool IsAnyShown => shownOnes.Value > 0;
+    /// <summary>The counters in sight. A panel's own may lie beside the hall's.</summary>
+    public static IReadOnlyList<WidgetRewardCoupons> InSight => shown.Value;
 
-    protected override void OnEnable() => shownOnes.Value++;
+    protected override void OnEnable() => shown.Value.Add(this);
 
-    protected override void OnDisable() => shownOnes.Value--;
+    protected override void OnDisable() => shown.Value.Remove(this);
 
     protected override void OnCreate()
     {

@@ -19,7 +19,8 @@ partial class GamePropController
     )
     {
         var counter = widgetRewardCouponObj.Get<PropCounter>()!;
-        counter.CountTo(counter.Landed - 1, isSmooth: true, CountDownSeconds);
+        foreach (var shown in WidgetRewardCoupons.InSight)
+            shown.CountTo(shown.Landed - 1, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
             counter.img_icon.Position,
             endObj.Transform.Position,
@@ -32,8 +33,9 @@ partial class GamePropController
             {
                 if (UseRewardCouponsPropCommand(adLocationZanth, 1, PropSource.rewardCouponsConsume, withEvent: true))
                     callBack?.Invoke();
-                else if (counter.IsAlive())
-                    counter.InitShow();
+                else
+                    foreach (var shown in WidgetRewardCoupons.InSight.ToArray())
+                        shown.InitShow();
             }
         );
     }

@@ -79,7 +79,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     /// <summary>In an upright window, a panel's coupons would lie over the deal's counters and name. Only a level's name is short enough.</summary>
     protected override void OnLateUpdate()
     {
-        bool isCovered = !Engine.Screen.IsWide && Game.gameMode != GameMode.PushMap && WidgetRewardCoupons.IsAnyShown;
+        bool isCovered = !Engine.Screen.IsWide && Game.gameMode != GameMode.PushMap && WidgetRewardCoupons.InSight.Count > 0;
         dealAbove.Alpha = isCovered ? 0 : 1;
     }
 
