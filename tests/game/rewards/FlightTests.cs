@@ -102,6 +102,7 @@ public sealed class FlightTests : IDisposable
     {
         GamePropController.instance.SetPropCountCommand(GamePropId.RewardCoupons, 3);
         var counter = Counter<WidgetRewardCoupons>("WidgetRewardCoupons");
+        var other = Counter<WidgetRewardCoupons>("WidgetRewardCoupons");
         int bought = 0;
         void Spend() =>
             GamePropController.instance.FlyConsumeCouponProp(
@@ -114,6 +115,7 @@ public sealed class FlightTests : IDisposable
         Spend();
         game.Run(.4f);
         Assert.Equal((2, 3, 0, 1), (counter.Shown, Count(GamePropId.RewardCoupons), bought, Blocks));
+        Assert.Equal(2, other.Shown);
         Assert.Equal(1.3f - .4f, Until(() => bought == 1), tolerance: .05f);
         Assert.Equal((2, 2, 0), (counter.Shown, Count(GamePropId.RewardCoupons), Blocks));
 
