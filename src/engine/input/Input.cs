@@ -157,7 +157,8 @@ public sealed class Input
             try
             {
                 Engine.NoteActivity();
-                NoteUse();
+                if (IsByHand(e.Kind))
+                    NoteUse();
                 if (IsHeld)
                     break;
                 queue.Dequeue();
@@ -171,6 +172,13 @@ public sealed class Input
         Feedback.Update(pointers.GetValueOrDefault(0), Hits);
         Choice.Update(Typing);
     }
+
+    /// <summary>
+    /// A window also loses the focus and the mouse when the screen locks itself or a reminder opens, and gets them back afterwards. Nobody need
+    /// be there.
+    /// </summary>
+    static bool IsByHand(InputKind kind) =>
+        kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.PointerLeave);
 
     void NoteUse()
     {
@@ -191,7 +199,7 @@ public sealed class Input
                     Down(Pointer(e), clicks: e.Clicks == 1 || (e.Seconds - lastPress.Seconds ?? 0) >= secondsToNextClick);
                 lastPress = e;
                 break;
-            case InputKind.PointerMove:
+            case InputKind.PointerMove or InputKind.PointerLeave:
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:

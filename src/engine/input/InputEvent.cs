@@ -8,6 +8,7 @@ public enum InputKind
     PointerMove,
     PointerUp,
     PointerCancel,
+    PointerLeave,
     Wheel,
     KeyDown,
     KeyUp,

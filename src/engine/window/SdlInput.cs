@@ -62,7 +62,7 @@ public sealed unsafe class SdlInput(SdlWindow window)
                     window.Placement?.LimitSize();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when Engine.Input.TouchCount == 0:
-                    Engine.Input.Add(new(InputKind.PointerMove, new(-1, -1))); // Nothing lies there, so nothing stays lit.
+                    Engine.Input.Add(new(InputKind.PointerLeave, new(-1, -1))); // Nothing lies there, so nothing stays lit.
                     break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(e.key):
                     if (!e.key.repeat)

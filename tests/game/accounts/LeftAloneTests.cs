@@ -109,6 +109,37 @@ public sealed class LeftAloneTests
         }
     }
 
+    /// <summary>The player has won the level on his other computer when this one locks its screen, or another window takes the focus.</summary>
+    [Theory]
+    [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.PointerLeave), InlineData(InputKind.Hidden)]
+    public void An_idle_table_that_loses_the_focus_undoes_no_purchase_on_another_computer(InputKind loss)
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Run(12);
+        game.Save();
+        var elsewhere = game.Server.Player();
+        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
+        SaveElsewhere();
+        game.Run(20);
+        Engine.Input.Add(new(loss, new(-1, -1)));
+        game.Run(5);
+        copy.Data.Gem += 77;
+        SaveElsewhere();
+        Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
+
+        void SaveElsewhere()
+        {
+            copy.SaveId = Guid.NewGuid().ToString("N");
+            FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        }
+    }
+
     public enum WayBack
     {
         NewStart,
