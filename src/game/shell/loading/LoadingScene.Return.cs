@@ -6,13 +6,9 @@ partial class LoadingScene
     /// <summary>Hardly anybody chooses another name or picture on another computer in less time.</summary>
     const double ProfileSeconds = 60;
 
-    /// <summary>Who has done nothing for less time has most likely thought about his next move.</summary>
-    const double ThoughtSeconds = 20;
-
-    /// <summary>The player waits this long for the answer, and then goes on without it. After a short rest, he waits less.</summary>
+    /// <summary>The player waits this long for the answer, and then goes on without it. Whoever has only thought for a while waits less.</summary>
     const float AnswerSeconds = 2,
-        QuickAnswerSeconds = .5f,
-        UnfeltSeconds = .15f;
+        QuickAnswerSeconds = .5f;
 
     /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
     const float RestSeconds = 8;
@@ -60,14 +56,7 @@ partial class LoadingScene
             return;
         bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait after each pause for a server that is gone.
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
-        var patience = Wait.RealSeconds(
-            awaySeconds switch
-            {
-                < ThoughtSeconds => UnfeltSeconds,
-                < ProfileSeconds => QuickAnswerSeconds,
-                _ => AnswerSeconds,
-            }
-        );
+        var patience = Wait.RealSeconds(awaySeconds < ProfileSeconds ? QuickAnswerSeconds : AnswerSeconds);
         Engine.Input.HoldUntil(() => isAnswered && !ControllerManager.Instance.WebCommonController.IsLoggingIn || patience.IsOver);
 
         void OnAnswer(bool isSaved)
