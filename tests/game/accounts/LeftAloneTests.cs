@@ -144,12 +144,13 @@ public sealed class LeftAloneTests
     {
         NewStart,
         FromPictures,
+        AfterPicture,
         FirstVisitWithSlowServer,
         PressWithSlowServer,
     }
 
     /// <summary>Another computer has won the level on the table, and then bought gems.</summary>
-    [Theory, InlineData(WayBack.NewStart), InlineData(WayBack.FromPictures)]
+    [Theory, InlineData(WayBack.NewStart), InlineData(WayBack.FromPictures), InlineData(WayBack.AfterPicture)]
     [InlineData(WayBack.FirstVisitWithSlowServer), InlineData(WayBack.PressWithSlowServer)]
     public void The_next_level_is_dealt_however_the_player_comes_back(WayBack way)
     {
@@ -159,8 +160,13 @@ public sealed class LeftAloneTests
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
         string? won = CardGame.Data.curLevelStr;
-        bool comesAtNight = way is WayBack.NewStart or WayBack.FromPictures;
-        if (way == WayBack.FromPictures)
+        bool seesPictures = way is WayBack.FromPictures or WayBack.AfterPicture,
+            comesAtNight = way == WayBack.NewStart || seesPictures;
+        string picture = StripDataQuery.instance.GetCurStripIDQuery();
+        for (int wins = 0; wins < 3; wins++)
+            StripDataController.instance.StripPassLevelCountAdd();
+        StripDataController.instance.UnlockStripLevelCommand(picture);
+        if (seesPictures)
             UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = true });
         if (way == WayBack.FirstVisitWithSlowServer)
         {
@@ -195,6 +201,13 @@ public sealed class LeftAloneTests
             game.Tap("CommonQuestionTipPanel/btn_yes");
         if (way == WayBack.FromPictures)
             game.Escape();
+        if (way == WayBack.AfterPicture)
+        {
+            game.Tap($"{PicturePlayer.Cell(picture)}/btn_play");
+            game.RunUntilTableIsReady();
+            UIKit.OpenPanel(UICfg.HallPanel);
+            game.Tap("HallPanel/btn_play");
+        }
         game.RunUntilTableIsReady();
         Assert.NotEqual(won, CardGame.Data.curLevelStr);
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
@@ -219,14 +232,78 @@ public sealed class LeftAloneTests
         game.Save();
         var copy = game.LastSentCopy;
         (copy.Level, copy.SaveId) = (copy.Level + 1, "another computer's");
-        game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+        SaveElsewhere();
         game.Run(20);
         game.Save();
         game.Run(30);
+        (copy.Data.Gem, copy.SaveId) = (77, "its next");
+        SaveElsewhere();
         game.Hand.Tap(PointOn("CommonQuestionTipPanel/btn_yes")!.Value);
         game.Run(1);
         Assert.False(Shows("CommonQuestionTipPanel"));
+        Assert.Equal(77, Career.Gems);
         Assert.NotEqual(won, CardGame.Data.curLevelStr);
+
+        void SaveElsewhere() => game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+    }
+
+    /// <summary>June's level was won on her other computer while she was at the start page. From there, she lets Bert play.</summary>
+    [Fact]
+    public void A_level_that_was_won_elsewhere_takes_no_deal_from_the_next_account()
+    {
+        using var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        game.Reinstall("second", TaskGame.SetUpPlayer);
+        game.Bind("Bert");
+        game.Escape();
+        GoToTable();
+        game.TapStock();
+        game.Run(1);
+        game.TapStock();
+        game.Run(1);
+        game.GoHome();
+        SwitchTo("June");
+        GoToTable();
+
+        UIKit.OpenPanel(UICfg.HallPanel);
+        game.Run(12);
+        game.Save();
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.SaveId) = (copy.Level + 1, "another computer's");
+        game.Server.Rows(
+            $"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' WHERE userid = {User.Userid.Value} RETURNING userid"
+        );
+        game.Run(20);
+        game.Hand.Key(Key.F9);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Tap("HallPanel/btn_setting");
+        game.RunUntilShown("MainSettingPanel");
+        SwitchTo("Bert");
+        GoToTable();
+        game.Run(6);
+        game.Hand.Key(Key.F9);
+        game.Run(2);
+        Assert.Equal(2, Model<GameModel>().gameMoveCount);
+
+        void SwitchTo(string name)
+        {
+            game.BeginSwitch(name);
+            game.RunThroughRestart();
+            game.Run(3);
+            if (Shows(TaskGame.Panel))
+                game.Escape();
+        }
+
+        void GoToTable()
+        {
+            game.Tap("TruckMainPanel/enterGameBtn");
+            game.RunUntil(static () => Shows("MainPanel") || CanTap("CommonGameSelectPanel/solitaire"));
+            if (!Shows("MainPanel"))
+                game.Tap("CommonGameSelectPanel/solitaire");
+            game.RunUntilTableIsReady();
+        }
     }
 
     [Fact]

@@ -8,6 +8,7 @@ partial class SynchroniesController
 
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
     CloudCopy? pending;
+    Routine? telling;
     bool hasReportedUnusableCopy;
 
     /// <summary>From a change of account until the restart has put the new account's progress in place.</summary>
@@ -97,10 +98,19 @@ partial class SynchroniesController
         }
         bool isNoticed = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter || HasPlayedSinceAgreement;
         Engine.Input.ExpectChange(UnseenSeconds);
-        if (!ApplyPending() || !isNoticed)
-            yield break;
+        if (ApplyPending() && isNoticed && telling is not { IsOver: false })
+            telling = StartRoutine(Tell());
+    }
+
+    /// <summary>While the notice waits or is in sight, it also speaks for what comes after it.</summary>
+    static IEnumerator Tell()
+    {
         yield return Wait.For(CanTell);
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
+        var opening = Wait.RealSeconds(1);
+        yield return Wait.For(() => opening.IsOver || UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
+        var notice = UIKit.GetPanel(UICfg.CommonQuestionTipPanel);
+        yield return Wait.For(() => !notice.IsAlive());
     }
 
     /// <summary>Whether the player sees the table or the hall, and nothing that he would miss behind a notice.</summary>

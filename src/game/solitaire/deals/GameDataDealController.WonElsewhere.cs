@@ -57,6 +57,9 @@ partial class GameDataDealController
         FillClearedTable();
     }
 
+    /// <summary>Lets the running deal wait while the player plays another one. A won level that he has not begun here never comes back.</summary>
+    public void SetDealAside() => Game.SetDealAside(LevelOfTable is { } level && IsTableUntouched ? level : null);
+
     void LetGoOfWonLevel()
     {
         if (LevelOfTable is { } level && level != Journey.pushMapUserData.completeLevel && IsTableUntouched)

@@ -36,7 +36,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
             return;
         }
         if (gameMode != Game.gameMode)
-            Game.SetDealAside();
+            SetDealAside();
         AskServerDeal(dealType, gameMode, dealEntrance);
     }
 
@@ -107,6 +107,7 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     /// <summary>Since the last deal on the table, another player may have been here.</summary>
     void RecoverDeal()
     {
+        isTableCleared = false; // It was, if another account has left it so.
         RefreshAllCardData();
         this.SendEvent(new KlondikeRecoverGameEvent());
     }

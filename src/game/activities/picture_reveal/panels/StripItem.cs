@@ -130,7 +130,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     {
         bool isCurrent = Query.GetCurStripIDQuery() == stripId;
         if (!isCurrent)
-            this.GetModel<GameModel>().SetDealAside();
+            GameDataDealController.instance.SetDealAside();
         StripDataController.instance.SetCurStripLevelCommand(stripId);
         this.SendEvent(new ShowHallBgEvent());
         if (isCurrent)
