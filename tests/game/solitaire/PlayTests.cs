@@ -133,6 +133,18 @@ public sealed class PlayTests : IDisposable
         );
     }
 
+    /// <summary>The collection goes on for a moment after the card that a level has asked for.</summary>
+    [Fact]
+    public void A_card_that_goes_up_after_the_win_keeps_its_gem()
+    {
+        world.Place("1: Ah; S: Kd Qd");
+        var card = CardGame.Cards[PilesType.Table1].upCards[0];
+        card.token = 1003;
+        CardGame.Data.isVictory = true;
+        Control.AutoCollectionMoveCard(PilesType.Foundation1, PilesType.Table1, card.cardId, moveDataFirst: true);
+        Assert.Equal((0, 1003), (CardGame.Game.LevelCurGem.Value, card.token));
+    }
+
     [Fact]
     public void Quick_play_moves_one_card_at_a_time_until_the_rest_can_be_collected()
     {

@@ -91,8 +91,8 @@ partial class GameDataController
     /// <summary>Collects the card's gem, if it has one, and removes it so that it counts only once.</summary>
     internal void CollectToken(CardData card)
     {
-        // The tokens of a picture's deal are no gems; the table collects them.
-        if (card.token < 1 || Game.gameMode == GameMode.Strip)
+        // The tokens of a picture's deal are no gems; the table collects them. A won level has paid its gems, though cards may still be flying.
+        if (card.token < 1 || Game.gameMode == GameMode.Strip || Game.mGameCardsData.isVictory)
             return;
         card.token = -1;
         card.NeedPlayCollectTokenAnimation = true;
