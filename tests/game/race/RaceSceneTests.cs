@@ -108,6 +108,9 @@ public sealed class RaceSceneTests : IDisposable
         Assert.Equal("222222", string.Concat(result.shiftStates));
         Assert.Equal("FinishCamera", Sim.Cameras.brain.Live!.Name);
         game.RunUntilShown("FinishLineWinEffect");
+        game.Escape(); // The player is in a hurry to see the result.
+        game.Run(.5f);
+        Assert.False(Shows("CommonQuitGameTipPanel"));
         Assert.False(Shows("meter"));
         game.Run(2);
         AssertEngineIsSilent();

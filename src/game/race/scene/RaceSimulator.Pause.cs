@@ -7,13 +7,13 @@ public sealed partial class RaceSimulator
 
     public bool IsPaused => beforePause != null;
 
-    /// <summary>Holds the race until the player has answered whether to go on. After the finish there is nothing to hold.</summary>
-    /// <returns>Whether the player is asked.</returns>
+    /// <summary>Holds the race until the player has answered whether to go on. After the finish, the result comes anyway.</summary>
+    /// <returns>Whether a race is on.</returns>
     public bool AskWhetherToGoOn()
     {
-        if (Stage is RaceStage.None or RaceStage.End or RaceStage.Exit)
+        if (Stage == RaceStage.None)
             return false;
-        if (!IsPaused)
+        if (!IsPaused && Stage is not (RaceStage.End or RaceStage.Exit))
             UIKit.OpenPanel(UICfg.RacePausePanel, UILevel.Privacy, AssetBundleRes.RaceAb);
         return true;
     }
