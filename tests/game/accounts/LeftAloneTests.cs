@@ -219,8 +219,9 @@ public sealed class LeftAloneTests
     }
 
     /// <summary>The next level is dealt afterwards.</summary>
-    [Fact]
-    public void The_player_who_comes_back_closes_the_notice_of_newer_progress_with_his_first_press()
+    /// <param name="winsSince">The levels that he has won on the other computer since the notice opened.</param>
+    [Theory, InlineData(0), InlineData(1)]
+    public void The_player_who_comes_back_closes_the_notice_of_newer_progress_with_his_first_press(int winsSince)
     {
         using var game = TaskGame.Start();
         game.Bind("June");
@@ -236,8 +237,10 @@ public sealed class LeftAloneTests
         game.Run(20);
         game.Save();
         game.Run(30);
-        (copy.Data.Gem, copy.SaveId) = (77, "its next");
+        (copy.Level, copy.Data.Gem, copy.SaveId) = (copy.Level + winsSince, 77, "its next");
         SaveElsewhere();
+        game.Hand.Move(new(300, 300));
+        game.Run(.3f);
         game.Hand.Tap(PointOn("CommonQuestionTipPanel/btn_yes")!.Value);
         game.Run(1);
         Assert.False(Shows("CommonQuestionTipPanel"));

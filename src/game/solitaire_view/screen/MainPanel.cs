@@ -120,7 +120,10 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
     void OnProgressOfAnotherComputer()
     {
-        GameDataDealController.instance.FillClearedTable();
+        if (UIKit.IsOpen(UICfg.CommonQuestionTipPanel)) // The notice of earlier progress may still be there.
+            StartRoutine(OnPlayerReturned(), nameof(OnPlayerReturned));
+        else
+            GameDataDealController.instance.FillClearedTable();
         ShowDeal();
         if (!Game.mGameCardsData.IsOver)
             Game.JoinWrenchBonus();
