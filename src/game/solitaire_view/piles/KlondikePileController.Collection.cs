@@ -140,7 +140,10 @@ partial class KlondikePileController
     public void CheckResumeAutoCollection(object holder)
     {
         holders.Remove(holder);
-        if (mHaveBeenCutAutoCollection)
+        if (!mHaveBeenCutAutoCollection)
+            return;
+        mHaveBeenCutAutoCollection = false;
+        if (!mKlondikeLogicalController.HaveReceivedVictoryEvent) // A level may be won before all cards are up.
             StartAutoCollection();
     }
 }
