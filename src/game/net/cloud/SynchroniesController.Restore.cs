@@ -113,9 +113,13 @@ partial class SynchroniesController
         yield return Wait.For(() => !notice.IsAlive());
     }
 
-    /// <summary>Whether the player sees the table or the hall, and nothing that he would miss behind a notice.</summary>
+    /// <summary>
+    /// Whether the player sees the table or the hall, and nothing that he would miss behind a notice. While cards are dealt, its button would take
+    /// no press.
+    /// </summary>
     static bool CanTell() =>
         PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.TruckEnter
+        && UIRoot.Instance.GetCurBlockClickCount() == 0
         && !UIRoot.Instance.RollerDoor.IsDown
         && UIKit.CountOpenPanels(UILevel.Privacy) == 0
         && !UIKit.IsOpen(UICfg.GameNewResultPanel)
