@@ -246,6 +246,8 @@ public sealed class LeftAloneTests
         Assert.False(Shows("CommonQuestionTipPanel"));
         Assert.Equal(77, Career.Gems);
         Assert.NotEqual(won, CardGame.Data.curLevelStr);
+        game.RunUntilTableIsReady();
+        Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
 
         void SaveElsewhere() => game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
     }

@@ -68,7 +68,7 @@ partial class GameDataDealController
 
     void ClearTable()
     {
-        isTableCleared = Game.CanResume;
+        isTableCleared |= Game.CanResume; // Two copies may clear it before the next deal.
         Game.SetDealAside(LevelOfTable);
     }
 
