@@ -44,7 +44,7 @@ public sealed class Input
 
     /// <summary>
     /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after five or more.
-    /// Nobody does anything on another computer in less time.
+    /// Hardly anybody does anything on another computer in less time.
     /// </summary>
     public event Action<double>? Returned;
 

@@ -41,6 +41,15 @@ static class AccountPlay
             game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
         }
 
+        /// <summary>Another computer of the player saves this copy, on which he has played since.</summary>
+        public void SaveElsewhere(CloudCopy copy)
+        {
+            var elsewhere = game.Server.Player();
+            (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+            copy.SaveId = Guid.NewGuid().ToString("N");
+            FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        }
+
         public void Save()
         {
             SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading);

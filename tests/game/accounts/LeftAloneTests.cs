@@ -5,6 +5,19 @@ namespace Pelvane.Tests;
 
 public sealed class LeftAloneTests
 {
+    /// <summary>A level that nobody has touched lies on the table of a signed-in player, and all is saved.</summary>
+    static FeatureGame StartAtTable()
+    {
+        var game = TaskGame.Start();
+        game.Bind("June");
+        game.Escape();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Run(12);
+        game.Save();
+        return game;
+    }
+
     /// <summary>Otherwise its next save would replace what the player has done on another computer meanwhile.</summary>
     [Theory]
     [InlineData(0)]
@@ -71,19 +84,12 @@ public sealed class LeftAloneTests
     [Fact]
     public void An_idle_table_deals_the_next_level_once_the_player_returns_and_undoes_no_purchase_on_another_computer()
     {
-        using var game = TaskGame.Start();
-        game.Bind("June");
-        game.Escape();
+        using var game = StartAtTable();
         TaskGame.DoAllTasks();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
-        game.Run(12);
         game.Save();
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
         var copy = game.LastSentCopy;
         (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
-        SaveElsewhere();
+        game.SaveElsewhere(copy);
         string? won = CardGame.Data.curLevelStr;
 
         game.AdvanceServerClock(TimeSpan.FromDays(1));
@@ -91,7 +97,7 @@ public sealed class LeftAloneTests
         game.RunUntil(() => Model<PushMapActivityModel>().pushMapUserData.completeLevel == copy.Level);
         game.Run(5);
         copy.Data.Gem += 77;
-        SaveElsewhere();
+        game.SaveElsewhere(copy);
         game.Save();
         Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
         Assert.Equal(won, CardGame.Data.curLevelStr);
@@ -101,12 +107,6 @@ public sealed class LeftAloneTests
         game.RunUntil(() => CardGame.Data.curLevelStr != won);
         game.RunUntilTableIsReady();
         Assert.Equal(copy.Data.Gem, Career.Gems);
-
-        void SaveElsewhere()
-        {
-            copy.SaveId = Guid.NewGuid().ToString("N");
-            FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
-        }
     }
 
     /// <summary>The player has won the level on his other computer when this one locks its screen, or another window takes the focus.</summary>
@@ -114,30 +114,16 @@ public sealed class LeftAloneTests
     [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.PointerLeave), InlineData(InputKind.Hidden)]
     public void An_idle_table_that_loses_the_focus_undoes_no_purchase_on_another_computer(InputKind loss)
     {
-        using var game = TaskGame.Start();
-        game.Bind("June");
-        game.Escape();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
-        game.Run(12);
-        game.Save();
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
+        using var game = StartAtTable();
         var copy = game.LastSentCopy;
         (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
-        SaveElsewhere();
+        game.SaveElsewhere(copy);
         game.Run(20);
         Engine.Input.Add(new(loss, new(-1, -1)));
         game.Run(5);
         copy.Data.Gem += 77;
-        SaveElsewhere();
+        game.SaveElsewhere(copy);
         Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
-
-        void SaveElsewhere()
-        {
-            copy.SaveId = Guid.NewGuid().ToString("N");
-            FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
-        }
     }
 
     public enum WayBack
@@ -154,11 +140,7 @@ public sealed class LeftAloneTests
     [InlineData(WayBack.FirstVisitWithSlowServer), InlineData(WayBack.PressWithSlowServer)]
     public void The_next_level_is_dealt_however_the_player_comes_back(WayBack way)
     {
-        using var game = TaskGame.Start();
-        game.Bind("June");
-        game.Escape();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
+        using var game = StartAtTable();
         string? won = CardGame.Data.curLevelStr;
         bool seesPictures = way is WayBack.FromPictures or WayBack.AfterPicture,
             comesAtNight = way == WayBack.NewStart || seesPictures;
@@ -176,13 +158,13 @@ public sealed class LeftAloneTests
         game.Run(12);
         game.Save();
         var copy = game.LastSentCopy;
-        (copy.Level, copy.Data.DealNum, copy.SaveId) = (copy.Level + 1, copy.Data.DealNum + 1, "the win");
-        SaveElsewhere();
+        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
+        game.SaveElsewhere(copy);
         game.Run(20);
         if (comesAtNight)
             game.Save();
-        (copy.Data.Gem, copy.SaveId) = (77, "the gems");
-        SaveElsewhere();
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
 
         if (!comesAtNight)
             game.Network.HoldResponse(SaveRoute);
@@ -214,8 +196,6 @@ public sealed class LeftAloneTests
         game.Save();
         Assert.Equal((copy.Level, 77), (game.LastSentCopy.Level, Career.Gems));
         game.AssertAllIsWell();
-
-        void SaveElsewhere() => game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
     }
 
     /// <summary>The next level is dealt afterwards.</summary>
@@ -223,22 +203,16 @@ public sealed class LeftAloneTests
     [Theory, InlineData(0), InlineData(1)]
     public void The_player_who_comes_back_closes_the_notice_of_newer_progress_with_his_first_press(int winsSince)
     {
-        using var game = TaskGame.Start();
-        game.Bind("June");
-        game.Escape();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
+        using var game = StartAtTable();
         string? won = CardGame.Data.curLevelStr;
-        game.Run(12);
-        game.Save();
         var copy = game.LastSentCopy;
-        (copy.Level, copy.SaveId) = (copy.Level + 1, "another computer's");
-        SaveElsewhere();
+        copy.Level++;
+        game.SaveElsewhere(copy);
         game.Run(20);
         game.Save();
         game.Run(30);
-        (copy.Level, copy.Data.Gem, copy.SaveId) = (copy.Level + winsSince, 77, "its next");
-        SaveElsewhere();
+        (copy.Level, copy.Data.Gem) = (copy.Level + winsSince, 77);
+        game.SaveElsewhere(copy);
         game.Hand.Move(new(300, 300));
         game.Run(.3f);
         game.Hand.Tap(PointOn("CommonQuestionTipPanel/btn_yes")!.Value);
@@ -248,8 +222,6 @@ public sealed class LeftAloneTests
         Assert.NotEqual(won, CardGame.Data.curLevelStr);
         game.RunUntilTableIsReady();
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
-
-        void SaveElsewhere() => game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
     }
 
     /// <summary>June's level was won on her other computer while she was at the start page. From there, she lets Bert play.</summary>
@@ -276,10 +248,8 @@ public sealed class LeftAloneTests
         game.Run(12);
         game.Save();
         var copy = game.LastSentCopy;
-        (copy.Level, copy.SaveId) = (copy.Level + 1, "another computer's");
-        game.Server.Rows(
-            $"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' WHERE userid = {User.Userid.Value} RETURNING userid"
-        );
+        copy.Level++;
+        game.SaveElsewhere(copy);
         game.Run(20);
         game.Hand.Key(Key.F9);
         game.Tap("CommonQuestionTipPanel/btn_yes");
@@ -365,12 +335,9 @@ public sealed class LeftAloneTests
         game.Run(12);
         game.Hand.Key(Key.F9); // He asks for newer progress before there is any.
         game.Save();
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
         var copy = game.LastSentCopy;
         int gems = copy.Data.Gem += 77;
-        copy.SaveId = Guid.NewGuid().ToString("N");
-        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+        game.SaveElsewhere(copy);
 
         if (!isAnswered)
             game.Network.DropRequest(SaveRoute);

@@ -8,6 +8,8 @@ partial class SynchroniesController
 
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
     CloudCopy? pending;
+
+    /// <summary>Tells the player that newer progress is loaded, until he has closed the notice.</summary>
     Routine? telling;
     bool hasReportedUnusableCopy;
 
@@ -107,7 +109,7 @@ partial class SynchroniesController
     {
         yield return Wait.For(CanTell);
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
-        var opening = Wait.RealSeconds(1);
+        var opening = Wait.RealSeconds(1); // It opens a little later.
         yield return Wait.For(() => opening.IsOver || UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
         var notice = UIKit.GetPanel(UICfg.CommonQuestionTipPanel);
         yield return Wait.For(() => !notice.IsAlive());

@@ -107,11 +107,11 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
         Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
-        Hear<PlayerReturnedEvent>(_ => StartRoutine(OnPlayerReturned(), nameof(OnPlayerReturned)));
+        Hear<PlayerReturnedEvent>(_ => StartRoutine(ReplaceWonLevelAfterNotice()));
     }
 
     /// <summary>The notice that newer progress has come may have waited for him. While cards are dealt, its button would take no press.</summary>
-    static IEnumerator OnPlayerReturned()
+    static IEnumerator ReplaceWonLevelAfterNotice()
     {
         yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
         GameDataDealController.instance.ReplaceWonLevel();
@@ -121,7 +121,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     void OnProgressOfAnotherComputer()
     {
         if (UIKit.IsOpen(UICfg.CommonQuestionTipPanel)) // The notice of earlier progress may still be there.
-            StartRoutine(OnPlayerReturned(), nameof(OnPlayerReturned));
+            StartRoutine(ReplaceWonLevelAfterNotice());
         else
             GameDataDealController.instance.FillClearedTable();
         ShowDeal();
