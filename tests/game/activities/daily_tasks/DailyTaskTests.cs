@@ -77,6 +77,23 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void The_open_panel_shows_what_was_done_on_another_computer()
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        game.OpenTasks();
+        var copy = game.LastSentCopy;
+        copy.Data.DealNum++;
+        copy.Data.DailyTaskCounts.AddRange([3, 0, 0, 0, 0]);
+        game.SaveElsewhere(copy);
+        Assert.False(Shows(ClaimButton(Levels)));
+        game.Save();
+        game.RunUntilShown(ClaimButton(Levels));
+    }
+
+    [Fact]
     public void The_points_of_a_task_that_was_just_collected_on_another_computer_are_in_the_week()
     {
         using var game = Start();
