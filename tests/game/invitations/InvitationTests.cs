@@ -120,6 +120,18 @@ public sealed class InvitationTests : IDisposable
         game.RunUntilHallIsBack();
     }
 
+    [Fact]
+    public void A_friend_who_reaches_the_level_while_the_list_is_open_is_counted_there()
+    {
+        game.Tap(Entry);
+        game.RunUntilShown(List);
+        string userid = $"{Model<UserModel>().Userid.Value}";
+        FeatureGame.Await(() => game.Server.Command("invited-friends", ("userid", userid), ("count", "1")));
+        Send(new WebQuickLoginEvent());
+        game.Tap($"{List}/btn_claim");
+        game.RunUntilShown("CommonGainRewardPanel");
+    }
+
     [Theory]
     [InlineData(ClaimMishap.PanelClosed)]
     [InlineData(ClaimMishap.ResponseLostAndLeft)]

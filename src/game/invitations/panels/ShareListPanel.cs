@@ -51,6 +51,7 @@ public sealed class ShareListPanel : UIPanel, ICanSendEvent
     protected override void OnInit(IUIData? uiData)
     {
         mTaskList = new(list_shareTaskList);
+        Hear<ShareGetTaskBaseCompleteEvent>(e => OnSummary(e.shareBaseInfo));
         Hear<ShareTaskGetCompleteEvent>(OnShareTaskGetComplete);
         Hear<ShareTaskGetFailedEvent>(_ => EndWaiting());
         Hear<ShareRewardGetCompleteEvent>(OnShareRewardGetComplete);
@@ -90,6 +91,13 @@ public sealed class ShareListPanel : UIPanel, ICanSendEvent
             return;
         mWaitingShareTask = UIRoot.Instance.BlockClicks(this);
         this.SendEvent(new WebGetShareTaskEvent(playerClickAskShareList: false));
+    }
+
+    /// <summary>A friend may have reached the level while the list was open.</summary>
+    void OnSummary(ShareBaseInfo summary)
+    {
+        if (summary.taskfinishcount != mData.task_list.Count(static task => task.finish == 1))
+            RefreshShareTask();
     }
 
     void EndWaiting()

@@ -106,6 +106,14 @@ public class PictureListTests
         game.Hand.Tap(new(540, 960));
         game.Tap("StripViewPanel/btn_close");
 
+        foreach (var _ in AdvertCard.All)
+        {
+            game.Tap($"{Cell("3")}/btn_unlock");
+            game.Tap("AdvertPanel/close");
+            Assert.NotEqual("Hidden pictures", Find("AdvertPanel").GetInChildren<AdvertCardView>()!.title.Value);
+            game.Tap("AdvertPanel/leave");
+            game.RunUntilGone("AdvertPanel");
+        }
         game.Tap($"{Cell("3")}/btn_unlock");
         game.WatchRewarded(UnlockStripRewardAd);
         game.RunUntilTableIsReady();

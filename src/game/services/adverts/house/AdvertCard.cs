@@ -22,7 +22,8 @@ public sealed record AdvertCard(string Id, string TitleKey, Func<bool> IsBeingPl
         new(
             "reveal",
             "reveal_title",
-            static () => Engine.Scenes.Active.Name == SceneRes.Game && StripDataQuery.instance.IsPictureDeal,
+            static () =>
+                UIKit.IsOpen(UICfg.StripMainPanel) || Engine.Scenes.Active.Name == SceneRes.Game && StripDataQuery.instance.IsPictureDeal,
             static () => StripDataQuery.instance.IsNews()
         ),
     ];
