@@ -26,6 +26,9 @@ public sealed class Input
     InputEvent lastPress;
     double? lastUse;
 
+    /// <summary>Where the mouse was last seen in the window. It may have left since.</summary>
+    Vector2 mouseAt;
+
     /// <summary>What the last press hit.</summary>
     SceneObject? lastPressed;
 
@@ -157,7 +160,7 @@ public sealed class Input
             try
             {
                 Engine.NoteActivity();
-                if (IsByHand(e.Kind))
+                if (IsByHand(e))
                     NoteUse();
                 if (IsHeld)
                     break;
@@ -175,10 +178,11 @@ public sealed class Input
 
     /// <summary>
     /// A window also loses the focus and the mouse when the screen locks itself or a reminder opens, and gets them back afterwards. Nobody need
-    /// be there.
+    /// be there. The mouse then comes back to the place where it was.
     /// </summary>
-    static bool IsByHand(InputKind kind) =>
-        kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.PointerLeave);
+    bool IsByHand(in InputEvent e) =>
+        e.Kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.PointerLeave)
+        && !(e.Kind == InputKind.PointerMove && e.Position == mouseAt);
 
     void NoteUse()
     {
@@ -200,6 +204,8 @@ public sealed class Input
                 lastPress = e;
                 break;
             case InputKind.PointerMove or InputKind.PointerLeave:
+                if (e.Kind == InputKind.PointerMove)
+                    mouseAt = e.Position;
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:

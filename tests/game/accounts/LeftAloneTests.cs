@@ -109,17 +109,25 @@ public sealed class LeftAloneTests
         Assert.Equal(copy.Data.Gem, Career.Gems);
     }
 
-    /// <summary>The player has won the level on his other computer when this one locks its screen, or another window takes the focus.</summary>
+    /// <summary>
+    /// The player has won the level on his other computer when this one locks its screen, or another window takes the focus. A window that opens
+    /// over the resting mouse and closes lets it come back to its place.
+    /// </summary>
     [Theory]
-    [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.PointerLeave), InlineData(InputKind.Hidden)]
-    public void An_idle_table_that_loses_the_focus_undoes_no_purchase_on_another_computer(InputKind loss)
+    [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.Hidden)]
+    [InlineData(InputKind.PointerLeave), InlineData(InputKind.PointerMove)]
+    public void An_idle_table_that_loses_the_focus_or_the_mouse_undoes_no_purchase_on_another_computer(InputKind change)
     {
         using var game = StartAtTable();
+        Vector2 rest = new(300, 300);
+        game.Hand.Move(rest);
+        game.Run(12);
+        game.Save();
         var copy = game.LastSentCopy;
         (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
         game.SaveElsewhere(copy);
         game.Run(20);
-        Engine.Input.Add(new(loss, new(-1, -1)));
+        Engine.Input.Add(new(change, change == InputKind.PointerMove ? rest : new(-1, -1)));
         game.Run(5);
         copy.Data.Gem += 77;
         game.SaveElsewhere(copy);
