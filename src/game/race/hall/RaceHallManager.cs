@@ -49,9 +49,16 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
-        this.Hear<PlayerReturnedEvent>(_ => IsStandingOld = true); // He may have raced on another computer.
+        this.Hear<PlayerReturnedEvent>(_ => OnPlayerReturned());
         this.Hear<ServerIsBackEvent>(_ => OnServerIsBack());
         StartRoutine(SendUnsentRaces(waits: true), Sending);
+    }
+
+    /// <summary>He may have raced on another computer.</summary>
+    void OnPlayerReturned()
+    {
+        IsStandingOld = true;
+        RaceLeaderBoard.RankResult = null;
     }
 
     /// <summary>The model already holds what the new account has left on this computer.</summary>

@@ -84,6 +84,18 @@ public sealed class SeasonTests : IDisposable
         Game.RunUntil(() => IsInRaceHall && Words("RaceMainPanel/trophies/value") == $"{player.Booked("totalcup")}");
     }
 
+    [Fact]
+    public void The_leaderboard_after_a_race_counts_what_the_player_has_won_on_another_computer_while_he_read_the_result()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.PlayUntil(static () => CanTap("RaceWinPanel/btn_continue") || CanTap("RaceLosePanel/btn_continue"), Entry, RaceButton);
+        player.GiveCups(300);
+        Send(new PlayerReturnedEvent());
+        player.PlayUntil(static () => CanTap("RaceLeaderBoard/close"));
+        Assert.Equal($"{player.Booked("totalcup")}", ((RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!).selfItem.textTrophy!.Value);
+    }
+
     /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
