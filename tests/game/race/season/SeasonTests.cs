@@ -89,7 +89,7 @@ public sealed class SeasonTests : IDisposable
     {
         player.RaceElsewhere(tries: 0);
         Game.Restart();
-        player.PlayUntil(static () => CanTap("RaceWinPanel/btn_continue") || CanTap("RaceLosePanel/btn_continue"), Entry, RaceButton);
+        player.PlayUntil(static () => RaceLeaderBoard.RankResult != null, Entry, RaceButton);
         player.GiveCups(300);
         Send(new PlayerReturnedEvent());
         player.PlayUntil(static () => CanTap("RaceLeaderBoard/close"));
