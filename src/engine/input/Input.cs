@@ -181,7 +181,7 @@ public sealed class Input
     /// be there. The mouse then comes back to the place where it was.
     /// </summary>
     bool IsByHand(in InputEvent e) =>
-        e.Kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.PointerLeave)
+        e.Kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.Woken or InputKind.PointerLeave)
         && !(e.Kind == InputKind.PointerMove && e.Position == mouseAt);
 
     void NoteUse()
@@ -253,7 +253,7 @@ public sealed class Input
             case InputKind.Hidden:
                 SetWindowVisible(seen: false);
                 break;
-            case InputKind.Shown:
+            case InputKind.Shown or InputKind.Woken:
                 SetWindowVisible(seen: true);
                 break;
         }

@@ -18,6 +18,9 @@ public enum InputKind
     FocusGained,
     Hidden,
     Shown,
+
+    /// <summary>The computer has slept with the window in sight. It may have woken by itself.</summary>
+    Woken,
 }
 
 public enum Key

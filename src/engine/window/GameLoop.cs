@@ -46,7 +46,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             {
                 // Window systems send no event for sleep, so a long gap between frames is treated as a pause and a resume.
                 Engine.Input.Add(new(InputKind.Hidden));
-                Engine.Input.Add(new(InputKind.Shown));
+                Engine.Input.Add(new(InputKind.Woken));
             }
             window.WaitsForDisplay = waitsForDisplay && !Engine.IsLoading;
             Robot?.Frames.Begin();

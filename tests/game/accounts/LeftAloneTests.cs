@@ -114,7 +114,7 @@ public sealed class LeftAloneTests
     /// over the resting mouse and closes lets it come back to its place.
     /// </summary>
     [Theory]
-    [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.Hidden)]
+    [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.Hidden), InlineData(InputKind.Woken)]
     [InlineData(InputKind.PointerLeave), InlineData(InputKind.PointerMove)]
     public void An_idle_table_that_loses_the_focus_or_the_mouse_undoes_no_purchase_on_another_computer(InputKind change)
     {
