@@ -72,6 +72,8 @@ sealed class HallCamera(TruckManager hall)
     public void SlideAside(Vector2 cover, Action? arrived = null)
     {
         Engine.Tweens.Kill(Aside);
+        if (cover.X > 0 && Rig is { Camera: var eye })
+            cover.X -= 2 * Engine.Screen.Width * WayIntoFreePart(eye, cover.X);
         var way = cover - (Rig?.Camera.Cover ?? cover);
         if (Rig is { Camera: var camera } && (Engine.Screen.IsWide ? way.X : way.Y) != 0)
         {
@@ -84,6 +86,23 @@ sealed class HallCamera(TruckManager hall)
         }
         Rig?.Camera.Cover = cover;
         arrived?.Invoke();
+    }
+
+    /// <summary>
+    /// Returns how far a vehicle still has to move to the right, as a share of the window's width, when it has been turned so that a part of it would
+    /// leave the window or lie behind the panel. It moves only as far as there is room on the other side.
+    /// </summary>
+    float WayIntoFreePart(Camera camera, float cover)
+    {
+        if (hall.CurTruck?.EdgesIn(camera) is not var (left, right))
+            return 0;
+        float slide = (cover - camera.Cover.X) / Engine.Screen.Width / 2,
+            free = 1 - cover / Engine.Screen.Width;
+        (left, right) = (left - slide, right - slide);
+        float toMiddle = (free - left - right) / 2;
+        return left < 0 ? Math.Clamp(toMiddle, 0, MathF.Max(0, free - right))
+            : right > free ? Math.Clamp(toMiddle, -left, 0)
+            : 0;
     }
 
     /// <summary>

@@ -27,6 +27,17 @@ public sealed partial class Truck
         CornersOf(SolidParts).ToArray() is { Length: > 0 } corners ? new(camera, corners, lower, upper) : null;
 
     /// <summary>
+    /// Returns where the vehicle begins and ends in the picture, of which the window's edges are 0 and 1, or null if the camera is too near to tell.
+    /// </summary>
+    public (float Left, float Right)? EdgesIn(Camera camera)
+    {
+        var corners = CornersOf(SolidParts).Select(camera.ToViewport).ToList();
+        return corners.Count == 0 || corners.Exists(corner => corner.Z < camera.Near)
+            ? null
+            : (corners.Min(static corner => corner.X), corners.Max(static corner => corner.X));
+    }
+
+    /// <summary>
     /// Lets the vehicle fill the picture during a step, and brings the camera closer to the step's parts, unless it has cut to them behind
     /// a fade.
     /// </summary>

@@ -86,6 +86,22 @@ public sealed class HallCameraTests : IDisposable
         Assert.All(wheels, static wheel => Assert.InRange(Hall.truckRoot!.Rig.Camera.ToViewport(wheel.Bounds.Centre).Y, .1f, .9f));
     }
 
+    [Theory]
+    [InlineData(90)]
+    [InlineData(150)]
+    [InlineData(270)]
+    public void However_the_vehicle_was_turned_it_stands_whole_beside_a_panel(float yaw)
+    {
+        Engine.Resize(new(1600, 1000));
+        Hall.TruckCameraMove(CameraPose.RestOf(area) with { Yaw = yaw }, 0, fixDuration: true, Ease.Linear);
+        const float cover = .36f;
+        Hall.SlideVehicleAside(new(Engine.Screen.Width * cover, 0));
+        game.Run(1);
+        var (left, right) = Hall.CurTruck!.EdgesIn(Hall.TruckCamera!)!.Value;
+        Assert.InRange(left, 0, right);
+        Assert.InRange(right, left, 1 - cover);
+    }
+
     [Fact]
     public void Two_fingers_that_part_come_nearer_without_turning()
     {
