@@ -103,6 +103,23 @@ public sealed class HandTests : IDisposable
         );
     }
 
+    /// <summary>Otherwise half suits would appear under the ranks as soon as a run is lifted.</summary>
+    [Fact]
+    public void A_run_in_the_hand_shows_the_same_as_at_rest()
+    {
+        game.Lay("1: 9h 8c 7h; 3: Kc");
+        game.Hand.Press(At("9h"));
+        foreach (int step in Enumerable.Range(1, 20))
+        {
+            game.Hand.Move(At("9h") + new Vector2(10, step));
+            Assert.Equal(
+                ["7h"],
+                new[] { "9h", "8c", "7h" }.Where(card => game.Card(card).ctn_view.Find("img_face/img_bigSuit")!.Object.ActiveSelf)
+            );
+        }
+        game.Hand.Release();
+    }
+
     [Fact]
     public void A_card_that_is_dropped_on_the_stock_flies_back()
     {

@@ -38,7 +38,7 @@ partial class GameCard
         func.SetCardFaceSprite(img_face, theme);
         func.SetCardHalfFaceSprite(img_half_face, theme);
         func.SetCardSuitSprite(img_suit, id, theme);
-        isFanned = false;
+        isFanned = IsPictureCovered = false;
         func.SetCardBigSuitSprite(img_bigSuit, id, theme);
         func.SetCardNumSprite(img_num, id, theme);
         func.SetCardNumSprite(img_largerNum, id, theme, isLarge: true);
@@ -129,12 +129,15 @@ partial class GameCard
 
     // ---- covered cards ----
 
+    /// <summary>Whether the next card lies over the centre picture. It is heeded at the next <see cref="SetOptimize"/>.</summary>
+    public bool IsPictureCovered { get; set; }
+
     /// <summary>Switches to a half face while the card is covered, which saves overdraw.</summary>
     public void SetOptimize(bool optimize)
     {
         img_face.Enabled = !optimize;
         img_half_face.Object.SetActive(optimize);
-        img_bigSuit.Object.SetActive(!optimize && !isFanned);
+        img_bigSuit.Object.SetActive(!optimize && !isFanned && !IsPictureCovered);
     }
 
     /// <summary>

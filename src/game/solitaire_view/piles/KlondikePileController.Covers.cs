@@ -10,15 +10,14 @@ partial class KlondikePileController
     {
         foreach (var (type, pile) in mCurGameAllPileData)
         {
-            float rankRoom = type.IsTable()
-                ? GameCardPosFunc.instance.GetFrontCardVerticalSpace(type) * KlondikeConst.POINTS_PER_UNIT
-                : float.PositiveInfinity;
+            float step = type.IsTable() ? GameCardPosFunc.instance.GetFrontCardVerticalSpace(type) : float.PositiveInfinity;
             int resting = 0; // This counts the resting cards above the current one.
             for (int i = pile.upCards.Count - 1; i >= 0; i--)
             {
                 var card = pile.upCards[i];
                 bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
-                card.SetRankRoom(rankRoom);
+                card.SetRankRoom(step * KlondikeConst.POINTS_PER_UNIT);
+                card.IsPictureCovered = type.IsTable() && i + 1 < pile.upCards.Count && CoversPicture(pile.upCards[i + 1], card, step);
                 Show(card, isHidden, isHalf: type.IsTable() && resting > 0, isFanned: type == PilesType.Waste && resting > 0);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
@@ -29,6 +28,17 @@ partial class KlondikePileController
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
         }
+    }
+
+    /// <summary>
+    /// Whether only the edge of a card's centre picture would be seen above the next card. In the hand and on its way a run shows the same as at
+    /// rest, though a fast hand pulls its cards apart.
+    /// </summary>
+    static bool CoversPicture(GameCard next, GameCard card, float step)
+    {
+        const float mostSteps = 2;
+        var way = card.Transform.Position - next.Transform.Position;
+        return !next.IsTurning && !next.IsReplaced && !next.IsHopping && MathF.Abs(way.X) < step && way.Y > 0 && way.Y < step * mostSteps;
     }
 
     /// <summary>Shows every card in full until <see cref="KlondikeConfig.OptimizeCard"/> is set again.</summary>
