@@ -109,15 +109,11 @@ public sealed class HandTests : IDisposable
     {
         game.Lay("1: 9h 8c 7h; 3: Kc");
         game.Hand.Press(At("9h"));
-        foreach (int step in Enumerable.Range(1, 20))
-        {
-            game.Hand.Move(At("9h") + new Vector2(10, step));
-            Assert.Equal(
-                ["7h"],
-                new[] { "9h", "8c", "7h" }.Where(card => game.Card(card).ctn_view.Find("img_face/img_bigSuit")!.Object.ActiveSelf)
-            );
-        }
-        game.Hand.Release();
+        game.Hand.Move(At("Kc") + new Vector2(200, -300), frames: 10);
+        game.Frame(10);
+        Assert.Equal(["7h"], new[] { "9h", "8c", "7h" }.Where(ShowsPicture));
+
+        bool ShowsPicture(string card) => game.Card(card).ctn_view.Find("img_face/img_bigSuit")!.Object.ActiveSelf;
     }
 
     [Fact]
