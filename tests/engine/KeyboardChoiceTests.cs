@@ -57,6 +57,19 @@ public class KeyboardChoiceTests
         Assert.Equal("shop mail survey", Press(world, Key.Tab, Key.Down, Key.Down));
     }
 
+    [Theory]
+    [InlineData(120, true)]
+    [InlineData(60, false)]
+    [InlineData(900, false)] // A shade that lies over the whole screen.
+    public void The_frame_goes_round_the_border_that_marks_what_is_in_use(float width, bool isBorder)
+    {
+        using var world = new TestWorld();
+        var tile = TestWorld.Box(TestWorld.Canvas(), "tile", new(540, 960), new(100));
+        var border = TestWorld.Box(tile, "border", new(540, 960), new(width));
+        world.Frame();
+        Assert.Equal(ScreenPlace.RectOf(isBorder ? border : tile), ChoiceFrame.PlaceOf(tile));
+    }
+
     [Theory, InlineData(1500), InlineData(1580)]
     public void An_arrow_down_stays_in_its_column_though_the_next_one_reaches_higher(int nextTop)
     {

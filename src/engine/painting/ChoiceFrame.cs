@@ -13,21 +13,39 @@ public interface IMovesOthers
 static class ChoiceFrame
 {
     const float Line = 5,
-        Edge = 2;
+        Edge = 2,
+        MostBorder = 40;
     static readonly Color Light = new(1, .85f, .45f),
         Dark = new(.1f, .07f, .03f);
 
     public static void Draw(in Brush brush, SceneObject chosen)
     {
-        var place = ScreenPlace.RectOf(chosen);
-        if (chosen.Get<IMovesOthers>()?.FarthestMoved is { } farthest)
-            place = Rect.Around(place, ScreenPlace.RectOf(farthest));
+        var place = PlaceOf(chosen);
         var room = new Vector2(Line + 2 * Edge);
         var min = Vector2.Max(place.Min, room); // What reaches to the window's edge has its frame inside.
         place = new(min, Vector2.Max(Vector2.Min(place.Max, Engine.Screen.Size - room) - min, default));
         Draw(brush, place, Line + 2 * Edge, Line + 2 * Edge, Dark);
         Draw(brush, place, Line + Edge, Line, Light);
     }
+
+    /// <summary>Returns what the frame goes round. A border that marks the one in use belongs to it, or would cover the frame.</summary>
+    internal static Rect PlaceOf(SceneObject chosen)
+    {
+        var place = ScreenPlace.RectOf(chosen);
+        if (chosen.Get<IMovesOthers>()?.FarthestMoved is { } farthest)
+            place = Rect.Around(place, ScreenPlace.RectOf(farthest));
+        foreach (var child in chosen.Transform.Children)
+            if (
+                child.Object is { ActiveSelf: true, Parts.Graphic.HasVisibleContent: true } graphic
+                && IsBorder(ScreenPlace.RectOf(graphic), place)
+            )
+                return ScreenPlace.RectOf(graphic);
+        return place;
+    }
+
+    static bool IsBorder(Rect outer, Rect inner) =>
+        inner.Min - outer.Min is { X: > 0 and < MostBorder, Y: > 0 and < MostBorder }
+        && outer.Max - inner.Max is { X: > 0 and < MostBorder, Y: > 0 and < MostBorder };
 
     static void Draw(in Brush brush, Rect inside, float distance, float width, Color colour)
     {
