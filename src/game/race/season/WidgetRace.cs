@@ -7,7 +7,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         RetryMilliseconds = 10_000,
         SecondLookMilliseconds = 30_000,
         AfterMidnightMilliseconds = 2000;
-    const float AfterDownloadSeconds = .1f;
+    const float AfterDownloadSeconds = .1f,
+        NewsPatienceSeconds = 1;
 
     public ScaleAniBtn_Zanth_Zanth button = null!;
     public SceneObject ctn_redPoint = null!,
@@ -197,7 +198,18 @@ public sealed class WidgetRace : Component, ICanGetModel
     void StartEntry()
     {
         if (entry is not { IsOver: false } && Model.RaceBaseInfo is { } info)
-            entry = TruckMainPanel.Current?.StartRoutine(Enter(info));
+            entry = TruckMainPanel.Current?.StartRoutine(EnterWithNews(info));
+    }
+
+    /// <summary>The season is asked for when the player comes back. He may have raced, or signed up, on another computer.</summary>
+    IEnumerator EnterWithNews(RaceBaseInfo known)
+    {
+        if (refresh is { IsOver: false } asking)
+        {
+            var patience = Wait.RealSeconds(NewsPatienceSeconds);
+            yield return RaceServer.WhileWaitPanelShows(Wait.For(() => asking.IsOver || patience.IsOver));
+        }
+        yield return Enter(Model.RaceBaseInfo ?? known);
     }
 
     IEnumerator Enter(RaceBaseInfo info)

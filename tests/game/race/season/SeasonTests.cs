@@ -96,6 +96,19 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal($"{player.Booked("totalcup")}", ((RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!).selfItem.textTrophy!.Value);
     }
 
+    [Fact]
+    public void Who_has_signed_up_on_another_computer_is_not_asked_for_a_truck_again()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Network.HoldResponse("/v2/racing/baseinfo");
+        Send(new PlayerReturnedEvent());
+        Game.Tap(Entry);
+        Game.Run(.2f);
+        Game.Network.Release();
+        Game.RunUntil(static () => Shows("RaceMainPanel") || Shows("RaceSignUpPanel"));
+        Assert.False(Shows("RaceSignUpPanel"));
+    }
+
     /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
