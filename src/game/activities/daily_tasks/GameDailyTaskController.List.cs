@@ -40,9 +40,12 @@ partial class GameDailyTaskController
         return TryApplyList(result) && TryOpenPanel(CommonNewDailyTaskPanelData.ByPlayer);
     }
 
+    /// <summary>Only the list tells whether the player has collected on another computer what seems to wait here.</summary>
     /// <returns>Whether the panel has opened.</returns>
     public bool OnAutoGetDTConfigDataFromServer(string jsonResult) =>
-        TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult)) && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
+        TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult))
+        && Query.IsCanDailyTaskPanelPopQuery()
+        && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
 
     /// <summary>Opens the panel, unless the player has turned to something else during the request.</summary>
     static bool TryOpenPanel(int openType)

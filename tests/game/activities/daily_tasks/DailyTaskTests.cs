@@ -568,6 +568,20 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void A_player_is_not_greeted_with_a_task_that_he_has_collected_on_another_computer()
+    {
+        using var game = Start();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        Tasks.AddDTCurUseMagicCountLocal();
+        game.ClaimElsewhere(secondsAgo: 1, Wand);
+        game.GoHome();
+        game.RunUntil(static () => Query.CountClaimableTasks() == 0);
+        game.Run(3);
+        Assert.False(Shows(Panel));
+    }
+
+    [Fact]
     public void A_late_greeting_leaves_a_player_alone_who_has_opened_something_else()
     {
         using var game = Start();
