@@ -72,7 +72,7 @@ sealed class HallCamera(TruckManager hall)
     public void SlideAside(Vector2 cover, Action? arrived = null)
     {
         Engine.Tweens.Kill(Aside);
-        if (cover.X > 0 && Rig is { Camera: var eye })
+        if (Engine.Screen.IsWide && cover.X > 0 && Rig is { Camera: var eye })
             cover.X -= 2 * Engine.Screen.Width * WayIntoFreePart(eye, cover.X);
         var way = cover - (Rig?.Camera.Cover ?? cover);
         if (Rig is { Camera: var camera } && (Engine.Screen.IsWide ? way.X : way.Y) != 0)
