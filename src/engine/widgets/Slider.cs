@@ -88,7 +88,13 @@ public class Slider : Control, IDrag, ISteppedByKeys
     }
 
     /// <summary>The part from which the fill, with its round ends, looks like the beginning of a bar.</summary>
-    float ShortestPart => Fill?.Parent is RectTransform { Width: > 0 } way ? MathF.Min(1, 1.5f * Fill.Height / way.Width) : 0;
+    float ShortestPart => Fill?.Parent is RectTransform { Width: > 0 } way ? MathF.Min(.45f, 1.2f * Fill.Height / way.Width) : 0;
+
+    /// <summary>A bar begins with the shortest part, and each further step is still seen. A knob shows the true place.</summary>
+    float FilledPart(float part) =>
+        part <= 0 ? 0
+        : Knob.IsAlive() ? MathF.Max(part, ShortestPart)
+        : MathF.Min(1, float.Hypot(part, ShortestPart));
 
     protected override void Show()
     {
@@ -97,7 +103,7 @@ public class Slider : Control, IDrag, ISteppedByKeys
         if (Fill.IsAlive())
         {
             Fill.AnchorMin = Fill.AnchorMin with { X = 0 };
-            Fill.AnchorMax = Fill.AnchorMax with { X = MathF.Max(part, part > 0 ? ShortestPart : 0) };
+            Fill.AnchorMax = Fill.AnchorMax with { X = FilledPart(part) };
         }
         if (Knob.IsAlive())
         {

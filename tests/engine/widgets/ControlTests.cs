@@ -54,6 +54,23 @@ public class ControlTests
     }
 
     [Fact]
+    public void Each_step_of_a_short_bar_is_seen()
+    {
+        using var world = new TestWorld();
+        var slider = TestWorld.Box(TestWorld.Canvas(), "slider", Middle, new(140, 40)).Add<Slider>();
+        slider.Fill = (RectTransform)TestWorld.Box(slider.Object, "fill", Middle, new(0, 40)).Transform;
+        slider.Fraction = 1;
+        List<float> lengths = [];
+        for (int step = 0; step <= 5; step++)
+        {
+            slider.Fraction = step / 5f;
+            lengths.Add(slider.Fill.AnchorMax.X);
+        }
+        Assert.Equal((0, 1), (lengths[0], lengths[^1]));
+        Assert.All(lengths.Zip(lengths.Skip(1)), static step => Assert.True(step.Second - step.First > .05f));
+    }
+
+    [Fact]
     public void A_slider_follows_the_pointer_keeps_its_steps_and_is_silent_without_a_change()
     {
         using var world = new TestWorld();
