@@ -27,8 +27,12 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
 
     public void Apply(CloudCopy copy)
     {
+        int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId();
         if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList, copy.Data.UntouchedTruck))
             throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
+        // Whoever skips the stories here does so for the vehicle on which he works, and he has finished that on another computer.
+        if (worked > 0 && Trucks.IsTruckAllStepRefitCompletedQuery(worked))
+            this.GetModel<TruckModel>().ResetSkipStoryData();
         // The player has not got beyond his first vehicle's entrance, with which the first story and the first hint come.
         if (copy is { Level: 0, Data: { RefitData.Count: 0, UntouchedTruck: > 0 } first } && !first.GMap.Contains(GuideConst.GUIDE_1001))
             Commands.LetEnter(first.UntouchedTruck);

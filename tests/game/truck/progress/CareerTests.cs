@@ -136,6 +136,24 @@ public sealed class CareerTests
         Assert.Equal((3, false), (Query.GetCurTruckId(), Query.NeedEnterTruck(3)));
     }
 
+    [Theory]
+    [InlineData(Steps - 1, true)]
+    [InlineData(Steps, false)]
+    public void Skipped_stories_come_back_after_the_vehicle_also_if_it_is_finished_on_another_machine(int steps, bool isSkipping)
+    {
+        var copy = new CloudCopy();
+        using (new Career())
+        {
+            Begin(2, steps);
+            new TruckCloudSection().Write(copy);
+        }
+        using var other = new Career();
+        Begin(2, steps: 1);
+        Model.skipStory.Value = true;
+        new TruckCloudSection().Apply(copy);
+        Assert.Equal(isSkipping, Model.skipStory.Value);
+    }
+
     /// <summary>Copies of older versions do not tell whether a vehicle had been chosen.</summary>
     [Theory]
     [InlineData(false, 0)]
