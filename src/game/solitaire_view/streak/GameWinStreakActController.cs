@@ -43,6 +43,7 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
     {
         BlockInput();
         yield return Wait.Seconds(seconds);
+        yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting); // Behind an advert, nobody would see the gift.
         block?.Release();
         CheckWinStreakBuffCommand(-1);
     }

@@ -60,6 +60,22 @@ public class StreakTableTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The player would otherwise never see what his wins have brought, nor read the task.</summary>
+    [Fact]
+    public void An_advert_between_two_deals_hides_neither_the_tanks_nor_the_task()
+    {
+        using var game = AdvertGame.AtTable(level: 31);
+        Model<ActivityModel>().NowStreakTime.Value = 8;
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.GamePanel_NewDeal);
+        game.RunUntilReady("AdvertPanel/skip");
+        game.Run(2.5f);
+        Assert.Equal(0, Model<GameModel>().GetOperationRecordCount());
+        game.Tap("AdvertPanel/skip");
+        game.RunUntilShown("ctn_pushMapTaskPanel/FlyTipObj");
+        game.Run(2);
+        AssertLaidOut(game, tanks: 3);
+    }
+
     [Fact]
     public void Tanks_that_are_switched_on_before_the_first_move_are_laid_out()
     {

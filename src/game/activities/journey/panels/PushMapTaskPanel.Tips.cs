@@ -13,6 +13,7 @@ partial class PushMapTaskPanel
         FlyHeight = 32,
         BannerFadeSeconds = .5f,
         MaxBannerSeconds = 10;
+    const string ShowingAgain = nameof(ShowingAgain);
     static readonly Vector2 victoryPlace = new(0, -60),
         endPlace = new(0, 80);
 
@@ -35,9 +36,13 @@ partial class PushMapTaskPanel
     Vector3 flyTipPlace;
     bool mIsShowingEndTip;
 
-    /// <summary>Shows the task card long enough to be read, then flies it to the task display.</summary>
+    /// <summary>
+    /// Shows the task card long enough to be read, then flies it to the task display. An advert between two deals may hide it, and then it comes
+    /// again.
+    /// </summary>
     void ShowFlyTip()
     {
+        StopRoutines(ShowingAgain);
         LevelTipText.Value = Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
         InfoTipText.Value = GetTaskInfoStr();
         InfoTipText.Object.SetActive(PushMapDataQuery.instance.IsTaskShown());
@@ -51,11 +56,23 @@ partial class PushMapTaskPanel
             .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlySeconds))
             .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
             .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
-            .OnComplete(() => FlyTipObj.Object.SetActive(false));
+            .OnComplete(() =>
+            {
+                FlyTipObj.Object.SetActive(false);
+                if (GameAdController.Instance.IsInterrupting)
+                    StartRoutine(ShowAfterAdvert(), ShowingAgain);
+            });
+    }
+
+    IEnumerator ShowAfterAdvert()
+    {
+        yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting);
+        ShowFlyTip();
     }
 
     void HideFlyTip()
     {
+        StopRoutines(ShowingAgain);
         Engine.Tweens.Kill(FlyTipObj);
         FlyTipObj.Object.SetActive(false);
     }
