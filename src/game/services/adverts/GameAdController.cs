@@ -25,12 +25,15 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
     /// <summary>Whether the player is spared interstitials and the banner, for a time or for good.</summary>
     public bool HasNoAds => GamePropQuery.instance.IsTimePropEffectiveQuery(GamePropId.NoAds) || User.haveBuyNoAd.Value;
 
+    /// <summary>Whether a full-screen advert is on the screen.</summary>
+    public bool IsCovering => UIKit.IsInSight(UICfg.AdvertPanel, AdvertPanel.Level);
+
     /// <summary>
     /// Whether a full-screen advert is on the screen, or may still come because the question for it has not been answered. An answer comes
     /// within two seconds.
     /// </summary>
     public bool IsInterrupting =>
-        UIKit.IsInSight(UICfg.AdvertPanel, AdvertPanel.Level)
+        IsCovering
         || UIKit.IsOpen(UICfg.CommonAdLoadingPanel)
         || mWaitInvokeAdAction.Keys.Any(static location => location != ENUM_AD_LOCATION_Zanth.DefaultShowBanner);
 

@@ -42,8 +42,14 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
     IEnumerator ApplyAfter(float seconds)
     {
         BlockInput();
-        yield return Wait.Seconds(seconds);
-        yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting); // Behind an advert, nobody would see the gift.
+        // Behind an advert, nobody would see the gift. A level's card comes again after it, and first.
+        var dealt = Wait.Seconds(seconds);
+        while (!dealt.IsOver || GameAdController.Instance.IsInterrupting)
+        {
+            if (GameAdController.Instance.IsCovering && PushMapDataQuery.instance.CheckHasTaskLevel())
+                dealt = Wait.Seconds(seconds);
+            yield return null;
+        }
         block?.Release();
         CheckWinStreakBuffCommand(-1);
     }

@@ -61,18 +61,23 @@ public class StreakTableTests
     }
 
     /// <summary>The player would otherwise never see what his wins have brought, nor read the task.</summary>
-    [Fact]
-    public void An_advert_between_two_deals_hides_neither_the_tanks_nor_the_task()
+    [Theory]
+    [InlineData(.2f)]
+    [InlineData(2.5f)]
+    public void An_advert_between_two_deals_hides_neither_the_tanks_nor_the_task(float seen)
     {
         using var game = AdvertGame.AtTable(level: 31);
         Model<ActivityModel>().NowStreakTime.Value = 8;
         GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.GamePanel_NewDeal);
         game.RunUntilReady("AdvertPanel/skip");
-        game.Run(2.5f);
-        Assert.Equal(0, Model<GameModel>().GetOperationRecordCount());
-        game.Tap("AdvertPanel/skip");
+        game.Run(seen);
+        game.Escape();
+        game.Run(.5f);
+        Assert.False(Shows("AdvertPanel"));
         game.RunUntilShown("ctn_pushMapTaskPanel/FlyTipObj");
-        game.Run(2);
+        game.Run(1); // To read the task.
+        Assert.Equal((true, 0), (Shows("ctn_pushMapTaskPanel/FlyTipObj"), Model<GameModel>().GetOperationRecordCount()));
+        game.Run(1);
         AssertLaidOut(game, tanks: 3);
     }
 

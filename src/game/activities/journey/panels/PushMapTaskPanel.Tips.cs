@@ -56,16 +56,19 @@ partial class PushMapTaskPanel
             .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlySeconds))
             .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
             .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
-            .OnComplete(() =>
-            {
-                FlyTipObj.Object.SetActive(false);
-                if (GameAdController.Instance.IsInterrupting)
-                    StartRoutine(ShowAfterAdvert(), ShowingAgain);
-            });
+            .OnComplete(() => FlyTipObj.Object.SetActive(false));
+        StartRoutine(ShowAfterAdvert(), ShowingAgain);
     }
 
     IEnumerator ShowAfterAdvert()
     {
+        var reading = Wait.Seconds(ReadingSeconds);
+        while (!GameAdController.Instance.IsCovering)
+        {
+            if (reading.IsOver)
+                yield break;
+            yield return null;
+        }
         yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting);
         ShowFlyTip();
     }

@@ -20,7 +20,9 @@ public sealed class CommonPhysicsPanel : Component
 
     /// <summary>Whether presses of the mouse would reach nothing either. The roller door hides a screen that is about to go.</summary>
     static bool IsBusy =>
-        UIRoot.Instance.GetCurBlockClickCount() > 0 || UIRoot.Instance.RollerDoor.IsDown || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
+        UIRoot.Instance.GetCurBlockClickCount() > 0 && BackKey.Top is not { Info.Level: UILevel.Privacy } // An advert lies above the block.
+        || UIRoot.Instance.RollerDoor.IsDown
+        || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     static void OnKey(KeyPress key)
     {
