@@ -35,11 +35,12 @@ static class ChoiceFrame
         if (chosen.Get<IMovesOthers>()?.FarthestMoved is { } farthest)
             place = Rect.Around(place, ScreenPlace.RectOf(farthest));
         foreach (var child in chosen.Transform.Children)
-            if (
-                child.Object is { ActiveSelf: true, Parts.Graphic.HasVisibleContent: true } graphic
-                && IsBorder(ScreenPlace.RectOf(graphic), place)
-            )
-                return ScreenPlace.RectOf(graphic);
+            if (child.Object is { ActiveSelf: true, Parts.Graphic.HasVisibleContent: true })
+            {
+                var border = ScreenPlace.RectOf(child.Object);
+                if (IsBorder(border, place))
+                    return border;
+            }
         return place;
     }
 

@@ -18,6 +18,16 @@ public sealed class LeftAloneTests
         return game;
     }
 
+    /// <summary>The player wins the level that lies on this table on his other computer.</summary>
+    static CloudCopy WinElsewhere(FeatureGame game)
+    {
+        game.Save();
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
+        game.SaveElsewhere(copy);
+        return copy;
+    }
+
     /// <summary>Otherwise its next save would replace what the player has done on another computer meanwhile.</summary>
     [Theory]
     [InlineData(0)]
@@ -86,10 +96,7 @@ public sealed class LeftAloneTests
     {
         using var game = StartAtTable();
         TaskGame.DoAllTasks();
-        game.Save();
-        var copy = game.LastSentCopy;
-        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
-        game.SaveElsewhere(copy);
+        var copy = WinElsewhere(game);
         string? won = CardGame.Data.curLevelStr;
 
         game.AdvanceServerClock(TimeSpan.FromDays(1));
@@ -122,10 +129,7 @@ public sealed class LeftAloneTests
         Vector2 rest = new(300, 300);
         game.Hand.Move(rest);
         game.Run(12);
-        game.Save();
-        var copy = game.LastSentCopy;
-        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
-        game.SaveElsewhere(copy);
+        var copy = WinElsewhere(game);
         game.Run(20);
         Engine.Input.Add(new(change, change == InputKind.PointerMove ? rest : new(-1, -1)));
         game.Run(5);
@@ -164,10 +168,7 @@ public sealed class LeftAloneTests
             game.Restart();
         }
         game.Run(12);
-        game.Save();
-        var copy = game.LastSentCopy;
-        (copy.Level, copy.Data.DealNum) = (copy.Level + 1, copy.Data.DealNum + 1);
-        game.SaveElsewhere(copy);
+        var copy = WinElsewhere(game);
         game.Run(20);
         if (comesAtNight)
             game.Save();
