@@ -62,15 +62,17 @@ public class StreakTableTests
 
     /// <summary>The player would otherwise never see what his wins have brought, nor read the task.</summary>
     [Theory]
-    [InlineData(.2f)]
-    [InlineData(2.5f)]
-    public void An_advert_between_two_deals_hides_neither_the_tanks_nor_the_task(float seen)
+    [InlineData(.2f, 1080)]
+    [InlineData(2.5f, 1080)]
+    [InlineData(2.5f, 3000)]
+    public void An_advert_between_two_deals_hides_neither_the_tanks_nor_the_task(float seen, float width)
     {
         using var game = AdvertGame.AtTable(level: 31);
         Model<ActivityModel>().NowStreakTime.Value = 8;
         GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.GamePanel_NewDeal);
         game.RunUntilReady("AdvertPanel/skip");
         game.Run(seen);
+        Engine.Resize(new(width, 1920));
         game.Escape();
         game.Run(.5f);
         Assert.False(Shows("AdvertPanel"));

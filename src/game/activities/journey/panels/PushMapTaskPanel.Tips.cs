@@ -13,7 +13,6 @@ partial class PushMapTaskPanel
         FlyHeight = 32,
         BannerFadeSeconds = .5f,
         MaxBannerSeconds = 10;
-    const string ShowingAgain = nameof(ShowingAgain);
     static readonly Vector2 victoryPlace = new(0, -60),
         endPlace = new(0, 80);
 
@@ -36,13 +35,16 @@ partial class PushMapTaskPanel
     Vector3 flyTipPlace;
     bool mIsShowingEndTip;
 
+    /// <summary>Runs until the player has had the time to read the task card.</summary>
+    Routine? mIntroducing;
+
     /// <summary>
     /// Shows the task card long enough to be read, then flies it to the task display. An advert between two deals may hide it, and then it comes
     /// again.
     /// </summary>
     void ShowFlyTip()
     {
-        StopRoutines(ShowingAgain);
+        StopRoutine(mIntroducing);
         LevelTipText.Value = Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
         InfoTipText.Value = GetTaskInfoStr();
         InfoTipText.Object.SetActive(PushMapDataQuery.instance.IsTaskShown());
@@ -57,7 +59,7 @@ partial class PushMapTaskPanel
             .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
             .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
             .OnComplete(() => FlyTipObj.Object.SetActive(false));
-        StartRoutine(ShowAfterAdvert(), ShowingAgain);
+        mIntroducing = StartRoutine(ShowAfterAdvert());
     }
 
     IEnumerator ShowAfterAdvert()
@@ -75,7 +77,7 @@ partial class PushMapTaskPanel
 
     void HideFlyTip()
     {
-        StopRoutines(ShowingAgain);
+        StopRoutine(mIntroducing);
         Engine.Tweens.Kill(FlyTipObj);
         FlyTipObj.Object.SetActive(false);
     }

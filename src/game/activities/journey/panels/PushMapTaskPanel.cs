@@ -42,7 +42,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
     protected override void OnScreenResize()
     {
         if (!TaskObj.ActiveSelf)
-            RefreshTaskInfo(needFlyTip: false);
+            RefreshTaskInfo(needFlyTip: mIntroducing is { IsOver: false });
     }
 
     /// <summary>Shows the task of a new deal, with its introduction card.</summary>
