@@ -24,6 +24,9 @@ public sealed partial class TruckDataQuery
         return FromSequence(taken) is [_, ..] offered ? offered : [.. Due(taken).Concat(Untaken(taken)).Take(1)];
     }
 
+    /// <summary>Returns the vehicles that are, or were, on offer to a player who has finished the given ones.</summary>
+    public List<int> GetOfferAfter(IEnumerable<int> finished) => FromSequence([.. finished]);
+
     /// <summary>Returns the vehicles that were on offer and not chosen.</summary>
     public IReadOnlyList<int> GetNextWaitIds() => Model.nextWaitTruckIds;
 

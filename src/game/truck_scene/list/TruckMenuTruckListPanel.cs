@@ -137,8 +137,8 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
             return false;
         int first = mRealTruckSortIndex[index - 1],
             second = mRealTruckSortIndex[index];
-        var offered = Trucks.GetNextTruckIds(mRealTruckSortIndex.Take(index - 1));
-        return offered.Contains(second) && (offered.Contains(first) || Trucks.GetNextWaitIds().Contains(second));
+        var before = mRealTruckSortIndex.Take(index - 1);
+        return Trucks.GetNextTruckIds(before).Contains(second) && Trucks.GetOfferAfter(before).Contains(first);
     }
 
     /// <summary>Turns the hall's camera on or off. The list covers the whole hall, so it need not be rendered.</summary>

@@ -35,18 +35,22 @@ public class VehicleListTests
                 .Select(static c => c.Name[4..])
         );
 
-    [Fact]
-    public void Two_vehicles_that_are_on_offer_together_wait_for_the_same_one()
+    [Theory]
+    [InlineData(new int[0], 1, new[] { "After Juniper", "After Juniper + Clover", "After Thistle + Bramble" })]
+    [InlineData(new[] { 1, 2 }, 4, new[] { "After Bramble", "After Bramble + Thistle" })] // Also where the choice was made on another computer.
+    public void Two_vehicles_that_are_on_offer_together_wait_for_the_same_one(int[] finished, int present, string[] waits)
     {
-        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        using var game = new FeatureGame(() =>
+        {
+            foreach (int truckId in finished)
+                HallGame.Work(truckId, stepsLeft: 0);
+            HallGame.Own(present);
+        });
         Engine.Resize(new(2560, 1080));
         game.Tap("tab_vehicles/btn_menuItem");
         game.RunUntilShown("TruckMenuTruckListPanel");
         var locked = UIKit.GetPanel(List)!.Object.GetAllInChildren<TruckListItem>().Where(static row => row.ctn_lock.ActiveInHierarchy);
-        Assert.Equal(
-            ["After Juniper", "After Clover", "After Thistle + Bramble"],
-            locked.Select(static row => row.text_lock.Value).Distinct()
-        );
+        Assert.Equal(waits, locked.Select(static row => row.text_lock.Value).Distinct());
     }
 
     [Fact]
