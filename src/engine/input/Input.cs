@@ -14,6 +14,11 @@ public sealed class Input
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
+
+    /// <summary>
+    /// X11 tells the place of a mouse with parts of a pixel while it moves, and without them when another window covers or uncovers it.
+    /// </summary>
+    const float RestPixels = 1.5f;
     internal const long KeyboardPointer = -1;
     public static readonly Vector2 NoTouch = new(-100000);
 
@@ -26,8 +31,8 @@ public sealed class Input
     InputEvent lastPress;
     double? lastUse;
 
-    /// <summary>Where the mouse was last seen in the window. It may have left since.</summary>
-    Vector2 mouseAt;
+    /// <summary>The pixel of the window's picture to which the mouse was last moved.</summary>
+    Vector2 restsAt;
 
     /// <summary>What the last press hit.</summary>
     SceneObject? lastPressed;
@@ -182,7 +187,16 @@ public sealed class Input
     /// </summary>
     bool IsByHand(in InputEvent e) =>
         e.Kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.Woken or InputKind.PointerLeave)
-        && !(e.Kind == InputKind.PointerMove && e.Position == mouseAt);
+        && !(e.Kind == InputKind.PointerMove && IsAtRest(e.Position));
+
+    bool IsAtRest(Vector2 point) => Vector2.Distance(PixelAt(point), restsAt) < RestPixels;
+
+    /// <summary>Returns the pixel of the window's picture, because an advert's banner moves the screen's points.</summary>
+    static Vector2 PixelAt(Vector2 point)
+    {
+        var whole = Engine.Screen.WithFooter;
+        return (point - whole.Min) * Engine.Screen.Pixels / whole.Size;
+    }
 
     void NoteUse()
     {
@@ -204,8 +218,8 @@ public sealed class Input
                 lastPress = e;
                 break;
             case InputKind.PointerMove or InputKind.PointerLeave:
-                if (e.Kind == InputKind.PointerMove)
-                    mouseAt = e.Position;
+                if (e.Kind == InputKind.PointerMove && !IsAtRest(e.Position))
+                    restsAt = PixelAt(e.Position);
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:

@@ -138,6 +138,30 @@ public sealed class LeftAloneTests
         Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
     }
 
+    /// <summary>
+    /// The window system then tells the mouse's place again, in whole pixels. The banner below the table has come since the mouse was moved.
+    /// </summary>
+    [Theory, InlineData(.2f, 0), InlineData(0, 104)]
+    public void An_idle_table_whose_mouse_is_covered_undoes_no_purchase_on_another_computer(float part, float footer)
+    {
+        using var game = StartAtTable();
+        Vector2 rest = new(300, 300);
+        game.Hand.Move(rest);
+        game.Run(12);
+        var copy = WinElsewhere(game);
+        game.Run(20);
+        var before = Engine.Screen.WithFooter;
+        Engine.ReserveFooter(footer);
+        game.Frame(2);
+        var whole = Engine.Screen.WithFooter;
+        rest = (rest - before.Min) * whole.Size / before.Size + whole.Min;
+        Engine.Input.Add(new(InputKind.PointerMove, rest + new Vector2(part)));
+        game.Run(5);
+        copy.Data.Gem += 77;
+        game.SaveElsewhere(copy);
+        Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
+    }
+
     public enum WayBack
     {
         NewStart,
