@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>The hall's entry of the daily tasks, with the time left in the week and the number of tasks to claim.</summary>
-public sealed class WidgetDailyTaskEntry : Component, ICanGetModel
+public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEvent
 {
     const int TickMilliseconds = 1000;
 
@@ -43,6 +43,7 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel
             {
                 Tasks.LastActive = canShow = op.Error == null;
                 TimeTick();
+                this.SendEvent(new RefreshNewDailyTaskPanelEvent()); // The player may have collected a task on another computer.
             })
         );
     }

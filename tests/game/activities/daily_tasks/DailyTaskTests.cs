@@ -91,6 +91,14 @@ public class DailyTaskTests
         Assert.False(Shows(ClaimButton(Levels)));
         game.Save();
         game.RunUntilShown(ClaimButton(Levels));
+        game.Run(1); // The hall asks for the list.
+
+        copy.Data.DealNum++;
+        copy.Data.GrantedClaims.Add(GameDailyTaskController.ClaimIdOf(Levels, game.Server.Time.GetUtcNow().ToUnixTimeSeconds()));
+        game.ClaimElsewhere(secondsAgo: 0, Levels);
+        game.SaveElsewhere(copy);
+        game.Save();
+        game.RunUntilShown($"{Panel}/task_{Levels}/btn_check");
     }
 
     [Fact]
