@@ -40,11 +40,14 @@ partial class GameDailyTaskController
         return TryApplyList(result) && TryOpenPanel(CommonNewDailyTaskPanelData.ByPlayer);
     }
 
-    /// <summary>Only the list tells whether the player has collected on another computer what seems to wait here.</summary>
+    /// <summary>
+    /// Only the list tells whether the player has collected on another computer what seems to wait here. It may also have settled a claim whose
+    /// answer was lost, and the player has yet to see the gift.
+    /// </summary>
     /// <returns>Whether the panel has opened.</returns>
     public bool OnAutoGetDTConfigDataFromServer(string jsonResult) =>
         TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult))
-        && Query.IsCanDailyTaskPanelPopQuery()
+        && (Query.IsCanDailyTaskPanelPopQuery() || Model.UnseenWeekAwards.Count > 0)
         && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
 
     /// <summary>Opens the panel, unless the player has turned to something else during the request.</summary>

@@ -590,6 +590,27 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void A_player_who_comes_from_the_table_sees_the_gift_whose_claim_got_no_answer()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand);
+        game.Network.DropResponse(WebConst.daily_reward, TestNetwork.Always);
+        game.Tap(ClaimButton(Adverts));
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        game.Run(1);
+        game.Escape();
+        game.Run(1);
+        game.Escape();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Network.ClearFaults();
+        game.GoHome();
+        game.RunUntilShown("CommonGainRewardPanel");
+    }
+
+    [Fact]
     public void A_late_greeting_leaves_a_player_alone_who_has_opened_something_else()
     {
         using var game = Start();
