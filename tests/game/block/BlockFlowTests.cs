@@ -133,6 +133,7 @@ public class BlockFlowTests
             game.Hand.Move(DropPoint(piece, new(6, 6)));
             Engine.Resize(window);
             game.Frame(2);
+            Assert.Equal(BlockBoard.originalScale, ViewOf(piece).Transform.LocalScale.X);
             // Whoever lets go without having moved places nothing.
             game.Hand.Release();
             player.UntilPlayable();
@@ -143,6 +144,7 @@ public class BlockFlowTests
             Engine.Resize(window);
             game.Frame(2);
             game.Hand.Move(DropPoint(piece, new(cell, 0)));
+            Assert.Equal(1, ViewOf(piece).Transform.LocalScale.X);
             game.Hand.Release();
             player.UntilPlayable();
             Assert.True(Running.GetBlockIsFill(new(cell++, 0)));

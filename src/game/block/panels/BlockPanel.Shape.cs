@@ -17,15 +17,12 @@ partial class BlockPanel
         foreach (var board in blockBoards)
         {
             SetPosNode(board);
-            if (board != CurBlockBoard)
+            // The pointer's new place is known only when it moves. Until then a dragged piece lies in its slot, to which a release returns it.
+            if (board != CurBlockBoard || isDragging)
                 board.SetOriginalState();
         }
-        // The pointer's new place is known only when it moves. Until then a held piece lies over its slot, to which a release returns it.
         if (isDragging)
-        {
-            CurBlockBoard!.Transform.Position = blockStayLayer.ToWorldPoint(CurBlockBoard.Slot);
             ForgetPreview();
-        }
         else if (keyCell is { } cell)
             HoldOver(CurBlockBoard!, cell.X, cell.Y);
         if (isGuide)

@@ -122,6 +122,7 @@ public sealed class BlockBoard : HitArea, ICursorTarget, ITakesPressesInPart
     public void PlaceBoardToTargetPos(Vector2 position)
     {
         ChangeState(BlockState.onDrag);
+        Transform.LocalScale = Vector3.One; // A change of the window has put it back into its slot.
         Transform.LocalPosition = new(position, 0);
     }
 }
