@@ -15,10 +15,8 @@ public sealed class Input
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
 
-    /// <summary>
-    /// X11 tells the place of a mouse with parts of a pixel while it moves, and without them when another window covers or uncovers it.
-    /// </summary>
-    const float RestPixels = 1.5f;
+    /// <summary>The mouse moves by whole pixels. Less comes from counting in points.</summary>
+    const float RestPixels = .5f;
     internal const long KeyboardPointer = -1;
     public static readonly Vector2 NoTouch = new(-100000);
 
@@ -31,7 +29,7 @@ public sealed class Input
     InputEvent lastPress;
     double? lastUse;
 
-    /// <summary>The pixel of the window's picture to which the mouse was last moved.</summary>
+    /// <summary>The pixel of the window's picture at which the mouse was last seen.</summary>
     Vector2 restsAt;
 
     /// <summary>What the last press hit.</summary>
@@ -218,7 +216,7 @@ public sealed class Input
                 lastPress = e;
                 break;
             case InputKind.PointerMove or InputKind.PointerLeave:
-                if (e.Kind == InputKind.PointerMove && !IsAtRest(e.Position))
+                if (e.Kind == InputKind.PointerMove)
                     restsAt = PixelAt(e.Position);
                 Move(Pointer(e));
                 break;

@@ -177,7 +177,11 @@ public sealed unsafe class SdlInput(SdlWindow window)
     InputEvent? Translate(in SDL_Event e) =>
         e.Type switch
         {
-            SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(InputKind.PointerMove, window.ToScreen(e.motion.x, e.motion.y)),
+            // X11 tells parts of a pixel while the mouse moves, and none when another window covers or uncovers it. That must be no movement.
+            SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(
+                InputKind.PointerMove,
+                window.ToScreen(MathF.Floor(e.motion.x), MathF.Floor(e.motion.y))
+            ),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => Click(
                 new(
                     InputKind.PointerDown,
