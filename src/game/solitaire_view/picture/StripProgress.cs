@@ -36,7 +36,14 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
         Refresh();
         KeepAbovePicture();
         if (this.GetModel<GameModel>().gameMoveCount == 0)
-            Engine.Tweens.Call(BeforeTipSeconds, ShowHow, this);
+            Engine.Tweens.Call(BeforeTipSeconds, ShowHowAtStart, this);
+    }
+
+    /// <summary>A full tank may have brought the first card to the top already, and then the player searches the picture.</summary>
+    void ShowHowAtStart()
+    {
+        if (StripDataQuery.instance.GetCurStripMagnifierState() == 0)
+            ShowHow();
     }
 
     /// <summary>Says how the picture is uncovered. The signs of what is still hidden answer a click with it too.</summary>
