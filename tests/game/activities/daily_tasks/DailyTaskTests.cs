@@ -101,6 +101,30 @@ public class DailyTaskTests
         game.RunUntilShown($"{Panel}/task_{Levels}/btn_check");
     }
 
+    /// <summary>After a rest, the list is asked for again, and its answer may come between two clicks.</summary>
+    [Fact]
+    public void Who_collects_one_task_after_the_other_gets_them_all_also_after_a_rest()
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        DoAllTasks();
+        game.Save();
+        game.OpenTasks();
+        game.Run(2);
+        var buttons = new[] { Levels, Refits, Wand, Adverts }.Select(static id => PointOn(ClaimButton(id))!.Value).ToList();
+        game.Run(80);
+        game.Network.HoldResponse(WebConst.daily_task);
+        foreach (var button in buttons)
+        {
+            game.Hand.Tap(button);
+            game.Run(.3f);
+            game.Network.Release();
+            game.Run(.5f);
+        }
+        Assert.Equal(0, Query.CountClaimableTasks());
+    }
+
     [Fact]
     public void The_points_of_a_task_that_was_just_collected_on_another_computer_are_in_the_week()
     {

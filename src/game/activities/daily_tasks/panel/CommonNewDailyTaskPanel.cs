@@ -66,7 +66,20 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
 
     // ---- rows ----
 
-    void RefreshPanel()
+    /// <summary>The rows keep their places as long as the tasks are the same, because the player may be collecting one after the other.</summary>
+    void RefreshPanel(bool isNewDay = false)
+    {
+        Tasks.RefreshNewDTTaskStateData();
+        var tasks = DailyTaskFunc.Instance.GetDayTaskUseDic().Keys.Where(Query.IsTaskCanShow).ToHashSet();
+        if (isNewDay || !tasks.SetEquals(mDailyTaskItemDic.Keys))
+            BuildRows(tasks);
+        RefreshContent();
+        InitTime();
+        CheckBeginTimeMaskCountDownTime();
+        RefreshTimeMaskShow();
+    }
+
+    void BuildRows(IEnumerable<int> tasks)
     {
         foreach (var item in mDailyTaskItemDic.Values.Concat<Component>(mWeekAwardItemDic.Values))
         {
@@ -75,18 +88,7 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
         }
         mDailyTaskItemDic.Clear();
         mWeekAwardItemDic.Clear();
-        Tasks.RefreshNewDTTaskStateData();
-        InitItemPrefab();
-        RefreshContent();
-        InitTime();
-        CheckBeginTimeMaskCountDownTime();
-        RefreshTimeMaskShow();
-    }
-
-    void InitItemPrefab()
-    {
-        var shown = DailyTaskFunc.Instance.GetDayTaskUseDic().Keys.Where(Query.IsTaskCanShow);
-        foreach (int id in shown.OrderBy(RankOf))
+        foreach (int id in tasks.OrderBy(RankOf))
             mDailyTaskItemDic[id] = Create<DailyTaskLocalItem>(DailyTaskItemPrefab, DailyTaskItemContent, $"task_{id}");
         foreach (var (id, award) in DailyTaskFunc.Instance.GetWeekAwardUseDic())
         {
@@ -134,11 +136,10 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
 
     // ---- time ----
 
-    /// <summary>The rows are built anew, because a new day may have the race task in place of the refit task.</summary>
     void ShowNewDay()
     {
         ShowLoading();
-        RefreshPanel();
+        RefreshPanel(isNewDay: true);
     }
 
     void ShowLoading()
