@@ -174,13 +174,16 @@ public sealed unsafe class SdlInput(SdlWindow window)
         typing = caret;
     }
 
+    /// <summary>A window system that scales tells places in units of several pixels.</summary>
+    float WholePixels(float place) => MathF.Floor(place * window.Density) / window.Density;
+
     InputEvent? Translate(in SDL_Event e) =>
         e.Type switch
         {
             // X11 tells parts of a pixel while the mouse moves, and none when another window covers or uncovers it. That must be no movement.
             SDL_EventType.SDL_EVENT_MOUSE_MOTION => new(
                 InputKind.PointerMove,
-                window.ToScreen(MathF.Floor(e.motion.x), MathF.Floor(e.motion.y))
+                window.ToScreen(WholePixels(e.motion.x), WholePixels(e.motion.y))
             ),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT => Click(
                 new(
