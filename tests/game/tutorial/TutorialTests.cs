@@ -88,6 +88,20 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_goes_to_the_table_himself_is_not_shown_the_way_again()
+    {
+        using var player = new Newcomer(before: static () => HallGame.Own(truckId: 1), known: [GUIDE_1001, GUIDE_1002])
+        {
+            Starts = ["refitBtn", "TruckNewRefitPanel/btn_refit"],
+        };
+        player.PlayUntilShown(GUIDE_1003);
+        player.Game.Escape();
+        player.Game.Tap("enterGameBtn");
+        player.Game.RunUntilShown("MainPanel");
+        player.Game.RunUntil(static () => GuideManager.Instance.IsGuideComplete(GUIDE_1003));
+    }
+
+    [Fact]
     public void Who_opens_the_vehicle_list_himself_is_not_led_there_again()
     {
         using var player = new Newcomer(before: static () => HallGame.Work(truckId: 1, stepsLeft: 1), known: firstDay);

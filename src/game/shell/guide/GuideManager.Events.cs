@@ -26,6 +26,9 @@ partial class GuideManager
         this.RegisterEvent<StoryDueEvent>(e => CheckStoryBindGuide(e.StoryId));
         this.RegisterEvent<GuideEndEvent>(OnGuideEnd);
         this.RegisterEvent<TruckEnterEvent>(_ => OnHallEntered());
+        this.RegisterEvent<KlondikeDealCardsEventArgs>(_ => CompleteByDeed(GUIDE_1003));
+        this.RegisterEvent<KlondikeRecoverGameEvent>(_ => CompleteByDeed(GUIDE_1003));
+        this.RegisterEvent<BlockGameEnterEventArgs>(_ => CompleteByDeed(GUIDE_1003));
         this.RegisterEvent<KlondikeWinEvent>(_ => OnWin());
         this.RegisterEvent<BlockGameWinEventArgs>(_ => OnWin());
         this.RegisterEvent<OpenForceMultipleSelectionOnePanelEvent>(OnOptionsShown);
