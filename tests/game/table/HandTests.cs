@@ -112,8 +112,21 @@ public sealed class HandTests : IDisposable
         game.Hand.Move(At("Kc") + new Vector2(200, -300), frames: 10);
         game.Frame(10);
         Assert.Equal(["7h"], new[] { "9h", "8c", "7h" }.Where(ShowsPicture));
+    }
 
-        bool ShowsPicture(string card) => game.Card(card).ctn_view.Find("img_face/img_bigSuit")!.Object.ActiveSelf;
+    bool ShowsPicture(string card) => game.Card(card).ctn_view.Find("img_face/img_bigSuit")!.Object.ActiveSelf;
+
+    [Fact]
+    public void The_cards_of_the_waste_show_the_same_while_the_next_one_comes()
+    {
+        game.Lay("W: 6h 2d Kd; S: 9c");
+        game.Hand.Tap(At("9c"));
+        for (int frame = 0; frame < 30; frame++)
+        {
+            game.Frame();
+            Assert.False(ShowsPicture("2d"));
+        }
+        Assert.False(ShowsPicture("Kd"));
     }
 
     [Fact]

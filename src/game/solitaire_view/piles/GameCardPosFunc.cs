@@ -5,14 +5,14 @@ namespace Zanth;
 /// </summary>
 public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
 {
-    const float Depth = .1f,
-        FanStep = .44f;
+    const float Depth = .1f;
     const float TableY = 2.755f,
         TopY = 4.425f,
         TaskHeight = .59f;
     const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT,
         HalfCardWidth = 146 / 2f / KlondikeConst.POINTS_PER_UNIT;
     internal const int FanSize = 3;
+    internal const float FanStep = .44f;
 
     // What follows is in screen points.
     const float UprightTop = (KlondikeConst.DESIGN_CAMERA_SIZE - TopY - HalfCard) * KlondikeConst.POINTS_PER_UNIT,

@@ -18,7 +18,9 @@ partial class KlondikePileController
                 bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
                 card.SetRankRoom(step * KlondikeConst.POINTS_PER_UNIT);
                 card.IsPictureCovered = type.IsTable() && i + 1 < pile.upCards.Count && CoversPicture(pile.upCards[i + 1], card, step);
-                Show(card, isHidden, isHalf: type.IsTable() && resting > 0, isFanned: type == PilesType.Waste && resting > 0);
+                bool isFanned =
+                    type == PilesType.Waste && (resting > 0 || i + 1 < pile.upCards.Count && CoversSuit(pile.upCards[i + 1], card));
+                Show(card, isHidden, isHalf: type.IsTable() && resting > 0, isFanned);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
             for (int i = pile.downCards.Count - 1; i >= 0; i--)
@@ -39,6 +41,17 @@ partial class KlondikePileController
         const float mostSteps = 2;
         var way = card.Transform.Position - next.Transform.Position;
         return !next.IsTurning && !next.IsReplaced && !next.IsHopping && MathF.Abs(way.X) < step && way.Y > 0 && way.Y < step * mostSteps;
+    }
+
+    /// <summary>
+    /// Whether the waste's next card covers the usual place of a card's suit. The fan moves up with each new card, and its cards show the same
+    /// meanwhile.
+    /// </summary>
+    static bool CoversSuit(GameCard next, GameCard card)
+    {
+        const float mostSteps = 1.25f;
+        var way = (next.Transform.Position - card.Transform.Position) / GameCardPosFunc.FanStep;
+        return !next.IsReplaced && !next.IsHopping && MathF.Abs(way.X) < mostSteps && MathF.Abs(way.Y) < .5f;
     }
 
     /// <summary>Shows every card in full until <see cref="KlondikeConfig.OptimizeCard"/> is set again.</summary>
