@@ -51,8 +51,8 @@ public sealed class CloudCopy
             progress.GMap.Clear();
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
             progress.NRS = progress.IsDTNewVersionOpened = false;
-            progress.PaidMatch = 0;
-            progress.BlockLevelSyncData?.BlockTotalPlayedCount = 0;
+            progress.PaidMatch = progress.CurWinStreak = 0;
+            progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;
         });
 
     /// <summary>At midnight, the day's counts begin anew though nobody has played.</summary>

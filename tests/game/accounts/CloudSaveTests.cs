@@ -146,6 +146,8 @@ public sealed class CloudSaveTests
         var copy = SynchroniesController.BuildCopy();
         copy.Data.DealNum += 2;
         copy.Data.PaidMatch = 7;
+        copy.Data.CurWinStreak = 4; // A block board ends it, and not the wins in a row that fill the tanks.
+        copy.Data.BlockLevelSyncData.BlockGuideLevel++;
         copy.Data.LastSyncDataPoint = TimeUtils_Zanth.GetCurTimeNum();
         RaceTries.Starts = 2; // of an earlier match
         copy.Data.GrantedClaims.Add("a task that brought only points");
