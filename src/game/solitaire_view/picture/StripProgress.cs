@@ -12,6 +12,9 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
     const float BeforeTipSeconds = 2,
         TipSeconds = 5;
 
+    /// <summary>There the tip leaves the ranks of the cards in sight.</summary>
+    const float BelowCards = -300;
+
     readonly List<IUnRegister> listeners = [];
     readonly List<Transform> slots = [];
 
@@ -48,7 +51,15 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
 
     /// <summary>Says how the picture is uncovered. The signs of what is still hidden answer a click with it too.</summary>
     public void ShowHow() =>
-        UIKit.OpenPanel(UICfg.CommonTipPanel, uiData: new CommonTipData { TextID = "reveal_start", DisplayTime = TipSeconds });
+        UIKit.OpenPanel(
+            UICfg.CommonTipPanel,
+            uiData: new CommonTipData
+            {
+                TextID = "reveal_start",
+                DisplayTime = TipSeconds,
+                AboveMiddle = BelowCards,
+            }
+        );
 
     protected override void OnScreenResize() => KeepAbovePicture();
 

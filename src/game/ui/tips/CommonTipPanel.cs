@@ -18,11 +18,12 @@ public sealed class CommonTipPanel : UIPanel
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        if (uiData is not CommonTipData { Text: var words, TextID: var key, DisplayTime: var time } || words == "" && key == "")
+        if (uiData is not CommonTipData { Text: var words, TextID: var key, DisplayTime: var time } tip || words == "" && key == "")
         {
             CloseSelf();
             return;
         }
+        ((RectTransform)group.Transform).At = new(0, tip.AboveMiddle);
         text_tip.ChangeKey_Zanth(words == "" ? key : "");
         if (words != "")
             text_tip.Value = words;
