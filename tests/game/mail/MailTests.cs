@@ -104,8 +104,8 @@ public sealed class MailTests : IDisposable
         Assert.Equal(place, Scroll().Content.At.Y, .1);
     }
 
-    [Fact]
-    public void The_letters_that_another_computer_has_read_are_no_longer_marked_once_the_list_is_open()
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_letters_that_another_computer_has_read_are_no_longer_marked_after_a_rest_or_once_the_list_is_open(bool hasRested)
     {
         const string Dot = "widget_emailEntry/ctn_redPoint";
         game.RunUntilShown(Dot);
@@ -116,7 +116,10 @@ public sealed class MailTests : IDisposable
         Assert.Equal(0, FeatureGame.Await(() => other.Code("/v2/mail/mailattachment", ("mailid", letter), ("claimid", "other"))));
         game.Run(1);
         Assert.True(Shows(Dot));
-        game.Tap(Entry);
+        if (hasRested)
+            Send(new PlayerReturnedEvent());
+        else
+            game.Tap(Entry);
         game.RunUntilGone(Dot);
     }
 
