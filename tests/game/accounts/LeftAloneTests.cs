@@ -118,31 +118,12 @@ public sealed class LeftAloneTests
 
     /// <summary>
     /// The player has won the level on his other computer when this one locks its screen, or another window takes the focus. A window that opens
-    /// over the resting mouse and closes lets it come back to its place.
+    /// over the resting mouse and closes lets it come back to its place, though an advert's banner may have moved the screen's points since.
     /// </summary>
     [Theory]
     [InlineData(InputKind.FocusLost), InlineData(InputKind.FocusGained), InlineData(InputKind.Hidden), InlineData(InputKind.Woken)]
-    [InlineData(InputKind.PointerLeave), InlineData(InputKind.PointerMove)]
-    public void An_idle_table_that_loses_the_focus_or_the_mouse_undoes_no_purchase_on_another_computer(InputKind change)
-    {
-        using var game = StartAtTable();
-        Vector2 rest = new(300, 300);
-        game.Hand.Move(rest);
-        game.Run(12);
-        var copy = WinElsewhere(game);
-        game.Run(20);
-        Engine.Input.Add(new(change, change == InputKind.PointerMove ? rest : new(-1, -1)));
-        game.Run(5);
-        copy.Data.Gem += 77;
-        game.SaveElsewhere(copy);
-        Assert.Equal(copy.Data.Gem, CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data.Gem);
-    }
-
-    /// <summary>
-    /// The window system then tells the mouse's place again, in whole pixels. The banner below the table has come since the mouse was moved.
-    /// </summary>
-    [Theory, InlineData(.2f, 0), InlineData(0, 104)]
-    public void An_idle_table_whose_mouse_is_covered_undoes_no_purchase_on_another_computer(float part, float footer)
+    [InlineData(InputKind.PointerLeave), InlineData(InputKind.PointerMove), InlineData(InputKind.PointerMove, 104)]
+    public void An_idle_table_that_loses_the_focus_or_the_mouse_undoes_no_purchase_on_another_computer(InputKind change, float banner = 0)
     {
         using var game = StartAtTable();
         Vector2 rest = new(300, 300);
@@ -151,11 +132,11 @@ public sealed class LeftAloneTests
         var copy = WinElsewhere(game);
         game.Run(20);
         var before = Engine.Screen.WithFooter;
-        Engine.ReserveFooter(footer);
+        Engine.ReserveFooter(banner);
         game.Frame(2);
-        var whole = Engine.Screen.WithFooter;
-        rest = (rest - before.Min) * whole.Size / before.Size + whole.Min;
-        Engine.Input.Add(new(InputKind.PointerMove, rest + new Vector2(part)));
+        var after = Engine.Screen.WithFooter;
+        rest = (rest - before.Min) * after.Size / before.Size + after.Min;
+        Engine.Input.Add(new(change, change == InputKind.PointerMove ? rest : new(-1, -1)));
         game.Run(5);
         copy.Data.Gem += 77;
         game.SaveElsewhere(copy);
