@@ -54,10 +54,13 @@ partial class GameSolution
     protected override void OnLateUpdate()
     {
         foreach (var pile in containers.Values)
+        {
+            float rankRoom = pile.PilesType.IsTable() ? StepsOf(pile).Up * KlondikeConst.POINTS_PER_UNIT : float.PositiveInfinity;
             for (int i = 0; i < pile.GetTotalSize(); i++)
             {
                 int down = pile.DownCards.Count;
                 var card = i < down ? pile.DownCards[i] : pile.UpCards[i - down];
+                card.SetRankRoom(rankRoom);
                 var place = PlaceOf(pile, i);
                 if (card.IsMoving)
                     card.Destination = place;
@@ -67,6 +70,15 @@ partial class GameSolution
                     card.Fly(CloseUpSeconds * timeScale).OnComplete(card.EndMove);
                 }
             }
+        }
+    }
+
+    /// <summary>Returns the spacing of a column, which is smaller where its cards have too little room.</summary>
+    ColumnSteps StepsOf(CardsContainer column)
+    {
+        int last = column.GetTotalSize() - 1,
+            down = Math.Min(column.DownCards.Count, last);
+        return layoutConfig.Steps.Within(GameCardPosFunc.instance.ColumnRoom, down, last - down);
     }
 
     /// <summary>Returns the position of a card, counted from the bottom of its pile.</summary>
@@ -87,11 +99,8 @@ partial class GameSolution
 
         float ColumnOffset()
         {
-            int lastDown = Math.Min(down, down + up - 1),
-                below = Math.Min(index, down);
-            return layoutConfig
-                .Steps.Within(GameCardPosFunc.instance.ColumnRoom, lastDown, down + up - 1 - lastDown)
-                .To(below, index - below);
+            int below = Math.Min(index, down);
+            return StepsOf(pile).To(below, index - below);
         }
     }
 }
