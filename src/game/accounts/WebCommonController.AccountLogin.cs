@@ -20,7 +20,7 @@ partial class WebCommonController
     /// <summary>A switch wipes this computer's progress, so the player decides when the server does not have all of it.</summary>
     void OnOldAccountSaved(WebAccountLoginEvent e, bool isSaved)
     {
-        if (isSaved)
+        if (isSaved || !SynchroniesController.Instance.HasPlayedSinceAgreement)
         {
             PostAccountLogin(e);
             return;

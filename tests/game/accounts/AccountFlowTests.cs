@@ -241,7 +241,7 @@ public sealed class AccountFlowTests
 
         // Anna's copy ranks above Bert's, so a save of hers that reached his account would replace his.
         game.Network.DropRequest(SaveRoute, TestNetwork.Always);
-        SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.PropChange);
+        Career.Wrenches++;
         game.BeginSwitch("Bert");
         game.RunUntilShown("CommonQuestionTipPanel");
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.PropChange);
@@ -366,6 +366,17 @@ public sealed class AccountFlowTests
         game.Save();
         Assert.True(SynchroniesController.Instance.IsUpToDate);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Who_has_nothing_unsaved_is_not_warned_of_a_loss_when_the_last_save_fails()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("Anna");
+        game.Network.DropRequest(SaveRoute, TestNetwork.Always);
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunThroughRestart();
+        Assert.Equal("Bert", User.BoundAccountName);
     }
 
     /// <summary>The press after the pause also looks for newer progress, which ends with a login.</summary>

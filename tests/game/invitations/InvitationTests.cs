@@ -86,7 +86,8 @@ public sealed class InvitationTests : IDisposable
         game.Hand.Key(Key.A, control: true);
         game.Hand.Type(invitation.Replace('\n', ' '));
         game.Hand.Key(Key.Enter);
-        game.Tap("CommonGainRewardPanel/btn_open");
+        game.RunUntilReady("CommonGainRewardPanel/btn_open");
+        game.Escape(); // It opens the box, as the button does.
         game.Run(1);
         game.Tap("CommonGainRewardPanel/btn_close");
         game.RunUntil(() => Words($"{List}/widget_wrenchToken") == $"{wrenches + GiftWrenches}");

@@ -83,7 +83,7 @@ partial class SynchroniesController
     }
 
     /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>
-    bool HasPlayedSinceAgreement => TryBuildText() is { } text && (isUnanswered.Value || AgreedCopyOf(text) == "");
+    public bool HasPlayedSinceAgreement => TryBuildText() is { } text && (isUnanswered.Value || AgreedCopyOf(text) == "");
 
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)

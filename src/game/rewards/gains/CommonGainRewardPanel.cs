@@ -21,7 +21,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     readonly List<(AwardPropInfo Reward, SceneObject Line)> _rewardObjList = [];
     CommonGainRewardPanelData? mData;
-    bool mCanClose = true;
+    bool mCanClose = true,
+        isBoxOpened;
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -59,6 +60,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         InitDisplay();
         ArrangeRewardItemPos();
         mCanClose = mData is not { isUseGiftBox: true };
+        isBoxOpened = false;
         giftBox.Object.SetActive(!mCanClose);
         if (!mCanClose)
             PlayStartAnimation();
@@ -104,7 +106,11 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         animation.Play("GiftBoxStart");
     }
 
-    public void PlayOpenAnimation() => animation.Play("GiftBoxOpen");
+    public void PlayOpenAnimation()
+    {
+        isBoxOpened = true;
+        animation.Play("GiftBoxOpen");
+    }
 
     /// <summary>Flies the rewards out of the opened box.</summary>
     public void FlyRewardItem()
@@ -127,7 +133,13 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         CloseSelf();
     }
 
-    public void OnBackKey() => OnCloseClick();
+    public void OnBackKey()
+    {
+        if (mCanClose || isBoxOpened)
+            OnCloseClick();
+        else
+            PlayOpenAnimation();
+    }
 
     void FlyRewards()
     {
