@@ -23,6 +23,7 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
         this.Hear<ClaimDailyTaskAwardEvent>(_ => TimeTick());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => FetchList());
+        this.Hear<PlayerReturnedEvent>(_ => FetchList()); // Only the list tells of a race on another computer.
         this.Hear<ServerIsBackEvent>(_ =>
         {
             if (!canShow)

@@ -99,6 +99,12 @@ public class DailyTaskTests
         game.SaveElsewhere(copy);
         game.Save();
         game.RunUntilShown($"{Panel}/task_{Levels}/btn_check");
+
+        // Without newer progress, the return of the player asks for the list.
+        game.Run(1);
+        game.ClaimElsewhere(secondsAgo: 0, Wand);
+        Send(new PlayerReturnedEvent());
+        game.RunUntilShown($"{Panel}/task_{Wand}/btn_check");
     }
 
     /// <summary>After a rest, the list is asked for again, and its answer may come between two clicks.</summary>
