@@ -312,4 +312,15 @@ public sealed class FlightTests : IDisposable
         Assert.True(card.Object.ActiveSelf);
         Assert.Equal(place, card.Rect.At);
     }
+
+    [Fact]
+    public void The_cards_of_several_props_lie_above_each_other()
+    {
+        var panel = (CommonReceivePropPanel)UIKit.OpenPanel(UICfg.CommonReceivePropPanel, UILevel.Top);
+        foreach (var prop in new[] { GamePropId.Gem, GamePropId.Magic, GamePropId.RewardCoupons })
+            panel.OnGamePropChangeEvent(new(prop, 1, 2, true, new(300, 300, 0)));
+        game.Run(1);
+        var heights = panel.ctn_allReceiveProp.Children.Select(static card => card.Position.Y).Order().ToList();
+        Assert.True(heights[1] - heights[0] > 156 && heights[2] - heights[1] > 156);
+    }
 }
