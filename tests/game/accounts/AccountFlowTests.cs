@@ -379,6 +379,18 @@ public sealed class AccountFlowTests
         Assert.Equal("Bert", User.BoundAccountName);
     }
 
+    [Fact]
+    public void Who_has_progress_that_cannot_be_saved_is_asked_before_a_switch()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("Anna");
+        Career.Wrenches += 50;
+        Model<GarageModel>().data.unlockDecoration = null!; // No copy can be built any more.
+        game.BeginSwitch("Bert", isNew: true);
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.Equal("Anna", User.BoundAccountName);
+    }
+
     /// <summary>The press after the pause also looks for newer progress, which ends with a login.</summary>
     [Fact]
     public void Who_hesitates_before_he_switches_is_switched_all_the_same()

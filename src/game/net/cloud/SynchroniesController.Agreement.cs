@@ -82,8 +82,8 @@ partial class SynchroniesController
         return !IsAgreedProgress(copy) && copy.Digest != sentProgress;
     }
 
-    /// <summary>Whether a copy from the server now replaces something that was played on this computer.</summary>
-    public bool HasPlayedSinceAgreement => TryBuildText() is { } text && (isUnanswered.Value || AgreedCopyOf(text) == "");
+    /// <summary>Whether something was played on this computer that the server may not have, such as progress that cannot be saved.</summary>
+    public bool HasPlayedSinceAgreement => TryBuildText() is not { } text || isUnanswered.Value || AgreedCopyOf(text) == "";
 
     /// <summary>The server has taken a copy, or keeps the agreed one when nothing has changed.</summary>
     void AgreeOnSent(string sent)
