@@ -2,11 +2,21 @@ namespace Zanth.Net;
 
 public sealed class GameDailyTaskEntryRequest() : FeatureRequest(RequestKey.GameDailyTaskEntryRequest, WebConst.daily_task)
 {
+    int grantsBefore;
+
     protected override bool IsSaveFromUser => false;
 
+    protected override void Send(OnCallBack onReply)
+    {
+        grantsBefore = GameDailyTaskController.Instance.Grants;
+        base.Send(onReply);
+    }
+
+    /// <summary>A list that a claim has overtaken lacks its points.</summary>
     protected override void OnReply(string text, RequestOp<object?> op)
     {
-        GameDailyTaskController.Instance.OnInitGetDTConfigDataFromServer(text);
+        if (GameDailyTaskController.Instance.Grants == grantsBefore)
+            GameDailyTaskController.Instance.OnInitGetDTConfigDataFromServer(text);
         CheckOutcome(op);
     }
 }

@@ -5,6 +5,9 @@ namespace Zanth;
 
 partial class GameDailyTaskController
 {
+    /// <summary>The number of claims that were granted in this run.</summary>
+    public int Grants { get; private set; }
+
     public IEnumerator SendGetDailyTaskAwardRequest(int mId)
     {
         if (UIKit.GetPanel(UICfg.CommonNewDailyTaskPanel) is not { } panel)
@@ -71,6 +74,7 @@ partial class GameDailyTaskController
 
     void Grant(DailyTaskReceipt receipt)
     {
+        Grants++;
         int taskId = receipt.taskid,
             weekPoints = receipt.weekscore ?? Query.GetDTWeekLocalPoints() + receipt.points;
         if (IsToday(receipt.clienttime))

@@ -23,7 +23,7 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
         this.Hear<ClaimDailyTaskAwardEvent>(_ => TimeTick());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => FetchList());
-        this.Hear<PlayerReturnedEvent>(_ => FetchList()); // Only the list tells of a race on another computer.
+        this.Hear<PlayerReturnedEvent>(_ => FetchList(wasShown: canShow)); // Only the list tells of a race on another computer.
         this.Hear<ServerIsBackEvent>(_ =>
         {
             if (!canShow)
@@ -35,14 +35,15 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
         FetchList();
     }
 
-    void FetchList()
+    /// <param name="wasShown">Keeps the entry in its place also when no list comes.</param>
+    void FetchList(bool wasShown = false)
     {
         if (!ActivityQuery.Instance.CheckDailyTaskUnlockQuery() || !this.GetModel<UserModel>().isLogin)
             return;
         TruckMainPanel.Current?.StartRoutine(
             Tasks.InitSendGetDTConfigDataFromServerRequest(op =>
             {
-                Tasks.LastActive = canShow = op.Error == null;
+                Tasks.LastActive = canShow = wasShown || op.Error == null;
                 TimeTick();
                 this.SendEvent(new RefreshNewDailyTaskPanelEvent()); // The player may have collected a task on another computer.
             })

@@ -107,6 +107,38 @@ public class DailyTaskTests
         game.RunUntilShown($"{Panel}/task_{Wand}/btn_check");
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_entry_stays_when_the_list_fails_at_the_players_return(bool isRefused)
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.RunUntil(static () => Shows(Entry + "/news") && Words(Entry + "/news") == "4");
+        if (isRefused)
+            game.Network.Refuse(WebConst.daily_task, WebResultCode.ServerErrorInternal);
+        else
+            game.Network.DropRequest(WebConst.daily_task);
+        Send(new PlayerReturnedEvent());
+        game.Run(5);
+        Assert.True(Shows(Entry + "/news"));
+    }
+
+    [Fact]
+    public void A_list_that_a_claim_has_overtaken_takes_no_points_back()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Run(1);
+        game.Network.HoldResponse(WebConst.daily_task);
+        Send(new PlayerReturnedEvent());
+        game.Run(.5f);
+        game.Hand.Tap(PointOn(ClaimButton(Levels))!.Value); // game.Tap would wait until the list has timed out.
+        game.RunUntilShown($"{Panel}/task_{Levels}/btn_check");
+        game.Network.Release();
+        game.Run(2);
+        Assert.Equal(10, Query.GetDTWeekLocalPoints());
+    }
+
     /// <summary>After a rest, the list is asked for again, and its answer may come between two clicks.</summary>
     [Fact]
     public void Who_collects_one_task_after_the_other_gets_them_all_also_after_a_rest()
