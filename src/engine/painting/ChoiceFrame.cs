@@ -20,12 +20,22 @@ static class ChoiceFrame
 
     public static void Draw(in Brush brush, SceneObject chosen)
     {
+        float line = WholePixels(Line),
+            edge = WholePixels(Edge),
+            all = line + 2 * edge;
         var place = PlaceOf(chosen);
-        var room = new Vector2(Line + 2 * Edge);
+        var room = new Vector2(all);
         var min = Vector2.Max(place.Min, room); // What reaches to the window's edge has its frame inside.
         place = new(min, Vector2.Max(Vector2.Min(place.Max, Engine.Screen.Size - room) - min, default));
-        Draw(brush, place, Line + 2 * Edge, Line + 2 * Edge, Dark);
-        Draw(brush, place, Line + Edge, Line, Light);
+        Draw(brush, place, all, all, Dark);
+        Draw(brush, place, line + edge, line, Light);
+    }
+
+    /// <summary>A line of whole pixels is equally thick on all four sides, and a thin one is never lost between two pixels.</summary>
+    static float WholePixels(float points)
+    {
+        float scale = Engine.Screen.PixelsPerPoint;
+        return MathF.Max(1, MathF.Round(points * scale)) / scale;
     }
 
     /// <summary>Returns what the frame goes round. A border that marks the one in use belongs to it, or would cover the frame.</summary>

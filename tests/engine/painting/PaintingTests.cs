@@ -77,6 +77,47 @@ public class PaintingTests
         Assert.Equal(Lines, Enumerable.Range(0, 270).Count(x => picture.GetPixel(x, 240).Red > 200));
     }
 
+    /// <summary>Its two dark lines are thinner than a pixel in a small window.</summary>
+    [Theory, InlineData(270), InlineData(405), InlineData(540)]
+    public void The_frame_of_the_keyboard_is_equally_thick_on_all_sides(int width)
+    {
+        using var window = new SdlWindow("Test", width, width * 16 / 9, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        Engine.Resize(new(width, width * 16 / 9));
+        var canvas = TestWorld.Canvas();
+        var tile = TestWorld.Box(canvas, "tile", default, new(200));
+        tile.Get<Image>()!.Color = new(1, 0, 0);
+        tile.Add<Choosable>();
+        Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Tab)));
+        for (int i = 0; i < 8; i++)
+        {
+            tile.Transform.Position = new(400 + i * 13.7f, 900 + i * 7.3f, 0);
+            world.Frame();
+            using var picture = renderer.Capture();
+            int x = (int)(tile.Transform.Position.X * width / 1080),
+                y = picture.Height - (int)(tile.Transform.Position.Y * width / 1080);
+            string[] sides = [Lines(-1, 0), Lines(1, 0), Lines(0, -1), Lines(0, 1)];
+            Assert.Contains("yellow", sides[0]);
+            Assert.Single(sides.Distinct());
+
+            string Lines(int right, int down) =>
+                string.Join(
+                    ' ',
+                    Enumerable
+                        .Range(0, width / 4)
+                        .Select(step => picture.GetPixel(x + right * step, y + down * step))
+                        .Where(pixel => pixel.Alpha > 0 && pixel is not { Red: > 200, Green: < 50 })
+                        .Select(pixel =>
+                            pixel.Green > 150 ? "yellow"
+                            : pixel.Red > 10 ? "dark"
+                            : ""
+                        )
+                        .Where(line => line != "")
+                );
+        }
+    }
+
     /// <summary>Of a small change only its pixels go to the window, which must then hold the rest of the picture from before.</summary>
     [Fact]
     public unsafe void The_window_holds_the_whole_picture_after_a_small_change()
