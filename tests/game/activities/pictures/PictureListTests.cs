@@ -33,7 +33,7 @@ public class PictureListTests
 
         player.OpenList();
         Assert.True(Shows($"{Cell("1")}/img_redPoint"));
-        Assert.Equal("Card deals to win: <color=#e15b27>5</color>", Words($"{Cell("2")}/text_tip"));
+        Assert.Equal("Solitaire levels to win: <color=#e15b27>5</color>", Words($"{Cell("2")}/text_tip"));
         Assert.Equal("After the previous one", Words($"{Cell("3")}/text_tip"));
         game.Tap($"{Cell("1")}/btn_unlock");
         Assert.True(Shows($"{Cell("1")}/btn_play"));
