@@ -203,4 +203,29 @@ public class SolutionTests
         }
         Assert.Equal(game.Views.NextPlace(PilesType.Table1).X, turned!.Position.X, tolerance: .01f);
     }
+
+    [Fact]
+    public void In_the_playback_a_card_leaves_the_waste_above_those_that_close_up()
+    {
+        using var game = new TableGame(more: Templates.All);
+        game.Deal();
+        CardGame.Send(new GameSolutionEvent("SW9WA1", Deal));
+        var waste = RobotQueries.Find("SolutionWaste")!.Transform;
+        var moving = RobotQueries.Find("SolutionMoves")!.Transform;
+        while (waste.Children.Count == 0)
+            game.Frame();
+        int seen = 0;
+        for (int frame = 0; frame < 300; frame++)
+        {
+            game.Frame();
+            if (
+                moving.Children.MinBy(static card => card.Position.Y) is not { } leaving
+                || leaving.Position.Y > waste.Children[0].Position.Y - .01f
+            )
+                continue;
+            Assert.Equal(leaving, moving.Children.MaxBy(static card => card.Object.Get<SortingGroup>()!.Order));
+            seen += moving.Children.Count > 1 ? 1 : 0;
+        }
+        Assert.True(seen > 3);
+    }
 }

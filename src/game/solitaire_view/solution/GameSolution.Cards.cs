@@ -215,7 +215,9 @@ partial class GameSolution
             From.RemoveUpCardAt(index);
             var place = GetTargetPos(To.PilesType, To.UpCards.Count, To.DownCards.Count);
             bool isRight = place.X > card.Transform.LocalPosition.X;
-            Move(card, To, place, To.GetTotalSize(), MoveTime, Ease.InOutQuad, () => CheckFoundationShadows(To));
+            int order = To.GetTotalSize();
+            Move(card, To, place, order, MoveTime, Ease.InOutQuad, OnLanded);
+            card.SetSortingGroupIndex(order + GameCardFunc.CardCount); // The waste's other cards move, too, and would cover it.
             card.Transform.PunchScale(CardScale, MoveTime * timeScale);
             card.Transform.PunchRotation(isRight ? CardRotationR : CardRotationL, MoveTime * timeScale);
             if (To == StockContainer)
@@ -226,6 +228,12 @@ partial class GameSolution
             }
             else
                 To.AddUpCard(card);
+
+            void OnLanded()
+            {
+                card.SetSortingGroupIndex(order);
+                CheckFoundationShadows(To);
+            }
         }
         if (From == WasteContainer)
             OnWasteRepleteCards(GameCardPosFunc.FanSize - WasteContainer.UpCards.Count);
