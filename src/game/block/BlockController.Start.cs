@@ -23,6 +23,15 @@ partial class BlockController
         OnStartBlockGame();
     }
 
+    /// <summary>Starts the present level for the player who has won the untouched one on the board on another computer.</summary>
+    public void ReplaceWonLevel()
+    {
+        if (!CheckCanOperation() || IsGuide || blockModel.OperationSteps.Value > 0 || currentLevelData.id == curIndex)
+            return;
+        SetEnterType(EnterBlockLevelType.Hall);
+        OnStartBlockGame();
+    }
+
     void OnStartBlockGame()
     {
         this.SendEvent(new WebGetClientConfigEvent());

@@ -238,6 +238,31 @@ public sealed class LeftAloneTests
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
     }
 
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void An_untouched_block_level_that_was_won_elsewhere_makes_way_when_the_player_returns(int pieces, bool makesWay)
+    {
+        using var game = BlockGame.InHall(levelsWon: 2);
+        game.Bind("June");
+        game.Escape();
+        var player = game.Enter();
+        player.UntilPlayable();
+        if (pieces > 0)
+            player.Move();
+        game.Run(12);
+        game.Save();
+        int before = BlockController.instance.blockModel.CurBlockLevelData.id;
+        var copy = game.LastSentCopy;
+        copy.Data.BlockLevelSyncData.BlockLevel++;
+        game.SaveElsewhere(copy);
+        game.Run(20);
+        game.Hand.Move(new(300, 300));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(5);
+        player.UntilPlayable();
+        Assert.Equal(before + (makesWay ? 1 : 0), BlockController.instance.blockModel.CurBlockLevelData.id);
+        game.AssertAllIsWell();
+    }
+
     /// <summary>June's level was won on her other computer while she was at the start page. From there, she lets Bert play.</summary>
     [Fact]
     public void A_level_that_was_won_elsewhere_takes_no_deal_from_the_next_account()

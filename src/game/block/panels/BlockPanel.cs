@@ -39,6 +39,14 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     {
         base.OnOpen(uiData);
         Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
+        Hear<PlayerReturnedEvent>(_ => StartRoutine(ReplaceWonLevelAfterNotice()));
+    }
+
+    /// <summary>While nobody is here, a new level would count as played, and undo what the player does on the other computer.</summary>
+    static IEnumerator ReplaceWonLevelAfterNotice()
+    {
+        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
+        Puzzle.ReplaceWonLevel();
     }
 
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
