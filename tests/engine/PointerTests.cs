@@ -129,6 +129,28 @@ public class PointerTests
         Assert.Equal(Input.NoTouch, Engine.Input.Touch);
     }
 
+    sealed class Pulled : Component, IDrag
+    {
+        public Vector2 Way;
+
+        public void OnDrag(PointerEvent e) => Way += e.Delta;
+    }
+
+    [Fact]
+    public void A_window_that_changes_its_size_pulls_nothing()
+    {
+        using var world = new TestWorld();
+        var pulled = TestWorld.Box(TestWorld.Canvas(), "pulled", new(500, 500), new(400, 400)).Add<Pulled>();
+        Press(new(500, 500));
+        Move(new(510, 500));
+        world.Frame();
+        Engine.Resize(new(1920, 1080));
+        Move(new(900, 300));
+        Move(new(905, 300));
+        world.Frame();
+        Assert.Equal(new(15, 0), pulled.Way);
+    }
+
     sealed class Away : Component
     {
         public readonly List<bool> Heard = [];

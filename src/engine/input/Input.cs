@@ -321,7 +321,8 @@ public sealed class Input
     {
         if (!pointers.TryGetValue(e.Pointer, out var p))
             pointers[e.Pointer] = p = new() { Id = e.Pointer, Position = e.Position };
-        p.Delta = e.Position - p.Position;
+        p.Delta = p.Screen == Engine.Screen.Size ? e.Position - p.Position : default; // Another size moves all places.
+        p.Screen = Engine.Screen.Size;
         p.Position = e.Position;
         if (e.Kind == InputKind.PointerDown)
             p.Shift = e.Shift;

@@ -11,6 +11,9 @@ public sealed class PointerEvent
     public bool IsKeyboard => Id == Input.KeyboardPointer;
     public Vector2 Position { get; internal set; }
 
+    /// <summary>The screen's size at the last event.</summary>
+    internal Vector2 Screen { get; set; }
+
     /// <summary>The movement since the last event.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
