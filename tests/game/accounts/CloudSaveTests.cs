@@ -138,6 +138,22 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void Newer_progress_that_comes_while_a_truck_drives_out_is_told_in_the_hall()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(1, stepsLeft: 1));
+        HallGame.Hall.ReviewTruckDeliverAndDrive();
+        game.RunUntil(static () => Engine.Scenes.Active.Name == SceneRes.TruckDisplay);
+        game.Save();
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
+        game.Save();
+        game.RunUntil(static () => Career.Gems == 77);
+        game.RunUntilReady("CommonQuestionTipPanel/btn_yes");
+        Assert.Equal(SceneRes.Truck, Engine.Scenes.Active.Name);
+    }
+
+    [Fact]
     public void A_copy_that_looks_the_same_is_taken_in_the_hall_without_a_word()
     {
         using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 3));

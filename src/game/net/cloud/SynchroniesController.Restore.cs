@@ -98,7 +98,9 @@ partial class SynchroniesController
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
-        bool isNoticed = PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter || HasPlayedSinceAgreement;
+        bool isNoticed =
+            PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter or ProcedureState.TruckOutsideEnter
+            || HasPlayedSinceAgreement;
         Engine.Input.ExpectChange(UnseenSeconds);
         if (ApplyPending() && isNoticed && telling is not { IsOver: false })
             telling = StartRoutine(Tell());
