@@ -317,6 +317,44 @@ public class ShopTests
     }
 
     [Fact]
+    public void What_arrives_while_the_player_leaves_a_result_is_taken_before_the_door_comes_down()
+    {
+        using var game = TableInGame.Start(level: 5);
+        GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: false);
+        CardGame.Game.LevelWrenchForUI = 10;
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        game.RunUntilReady("GameNewResultPanel/btn_continue");
+        game.Network.HoldResponse(Delivery);
+        game.Buy(new WebGetOrderEvent(ProductId.TICKET_PACK_199));
+        game.RunUntilRequest(Delivery);
+        game.Escape();
+        game.Run(.3f);
+        game.Network.Release();
+        game.RunUntilShown(Rewards);
+        game.Run(5);
+        Assert.True(Shows(Rewards));
+        game.Escape();
+        game.RunUntil(static () => Words("GameNewResultPanel/widget_rewardCoupons") == "5");
+        game.RunUntilShown("TruckMainPanel");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void What_arrives_while_a_finished_vehicle_drives_out_is_shown_afterwards()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(1, stepsLeft: 1));
+        game.Tap("TruckMainPanel/refitBtn");
+        game.Network.HoldResponse(Delivery);
+        game.Buy(new WebGetOrderEvent(ProductId.TICKET_PACK_199));
+        game.RunUntilRequest(Delivery);
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Run(1);
+        game.Network.Release();
+        game.RunUntil(static () => Engine.Scenes.Active.Name == SceneRes.TruckDisplay);
+        game.RunUntilReady($"{Rewards}/btn_close");
+    }
+
+    [Fact]
     public void The_page_below_the_shop_comes_back_only_when_nothing_lies_over_it_any_more()
     {
         using var game = StartInHall();

@@ -58,6 +58,7 @@ partial class RaceMainPanel
             yield break;
         }
 
+        yield return CommonGainRewardPanel.UntilTaken();
         // The held standing is out of date after a lost response, so the price follows from the server's own count.
         data.openmatch = opponent.matchid;
         data.daycount = opponent.daycount ?? data.daycount;

@@ -24,6 +24,15 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     bool mCanClose = true,
         isBoxOpened;
 
+    /// <summary>Waits until the player has taken what he is shown, because a change of the scene would close the panel before.</summary>
+    public static IEnumerator UntilTaken()
+    {
+        if (UIKit.IsOpen(UICfg.CommonGainRewardPanel))
+            yield return Wait.For(static () =>
+                !UIKit.IsOpen(UICfg.CommonGainRewardPanel) && UIRoot.Instance.GetCurBlockClickCount() == 0 // It has landed.
+            );
+    }
+
     protected override void OnOpen(IUIData? uiData)
     {
         mData = WithThoseShown(uiData as CommonGainRewardPanelData);

@@ -130,9 +130,18 @@ partial class GameNewResultPanel
     {
         StopPulse();
         if (isClicRV || won == 0)
-            finish();
+            Finish();
         else
-            FlyPrizes(() => After(PauseSeconds, finish));
+            FlyPrizes(() => After(PauseSeconds, Finish));
+
+        void Finish() => StartRoutine(FinishWhenAllIsTaken(finish));
+    }
+
+    /// <summary>Goods that were bought just before the player left may arrive while the winnings fly.</summary>
+    static IEnumerator FinishWhenAllIsTaken(Action finish)
+    {
+        yield return CommonGainRewardPanel.UntilTaken();
+        finish();
     }
 
     void FlyPrizes(Action landed)

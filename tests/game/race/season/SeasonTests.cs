@@ -424,6 +424,25 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void What_arrives_while_an_opponent_is_looked_for_is_taken_before_the_race()
+    {
+        player.EnterRaceHall();
+        Game.Network.HoldResponse("/v2/racing/startchallenge");
+        Game.Tap(RaceButton);
+        Game.RunUntilRequest("/v2/racing/startchallenge");
+        Send(
+            new ShowMultiOrderGainRewardEvent([
+                [new(GamePropId.RewardCoupons, 5)],
+            ])
+        );
+        Game.Network.Release();
+        Game.Run(5);
+        Assert.True(Shows("CommonGainRewardPanel"));
+        Game.Escape();
+        Game.RunUntilShown("RaceVsPanel");
+    }
+
+    [Fact]
     public void Who_has_signed_up_with_another_truck_elsewhere_is_told_so_in_the_race_hall()
     {
         Game.Tap(Entry);

@@ -36,11 +36,12 @@ partial class WebCommonController
             onClientDeliver_Zanth(delivery);
     }
 
-    /// <summary>Goods wait while the progress is about to be replaced, and until the player can see them arrive.</summary>
+    /// <summary>Goods wait while the progress is about to be replaced, and until the player can see them arrive and take them.</summary>
     static bool CanDeliver() =>
         !SynchroniesController.Instance.IsAboutToReplaceProgress
         && PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter
         && !UIRoot.Instance.RollerDoor.IsDown
+        && UIRoot.Instance.GetCurBlockClickCount() == 0
         && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
 
     /// <summary>An order that this version cannot grant stays unrecorded, so the server keeps listing it.</summary>
