@@ -50,7 +50,7 @@ public sealed class CloudCopy
             progress.AdEarn = "";
             progress.GMap.Clear();
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
-            progress.NRS = progress.IsDTNewVersionOpened = false;
+            progress.NRS = progress.IsDTNewVersionOpened = progress.LearnsCards = false;
             progress.PaidMatch = progress.CurWinStreak = 0;
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;
         });

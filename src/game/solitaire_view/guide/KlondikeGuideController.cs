@@ -54,7 +54,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <param name="delay">Milliseconds until the step is shown.</param>
     public void CheckGameGuide(int delay, bool delayShowMask)
     {
-        if (!Engine.Preferences.Has(CardTutorial.StepKey))
+        if (!CardTutorial.HasBegun)
             StartIfFirstDeal();
         if (!HaveGameGuide())
         {
