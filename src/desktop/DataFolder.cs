@@ -43,10 +43,7 @@ sealed class DataFolder : IDisposable
     public static DataFolder? Open(Options options)
     {
         bool isTemporary = options is { Data: null, Shot: not null };
-        var folders =
-            options.Data is { } folder ? Folders.Below(folder)
-            : isTemporary ? Folders.Below(Directory.CreateTempSubdirectory("pelvane-").FullName)
-            : Folders.OfPlayer("Pelvane");
+        var folders = isTemporary ? Folders.Below(Directory.CreateTempSubdirectory("pelvane-").FullName) : Of(options);
         var waited = Stopwatch.StartNew();
         while (true)
         {
@@ -55,24 +52,23 @@ sealed class DataFolder : IDisposable
             if (options.HasPlayer && SecondStart.RaiseFirst(folders.Data))
                 return null;
             if (waited.Elapsed > (options.HasPlayer ? patienceOfPlayer : patience))
-                throw new StartException(
-                    $"The game is already running with the data in {Path.GetFullPath(folders.Data)}. Close it first, or choose another folder with --data."
-                );
+                throw new StartException("running", Path.GetFullPath(folders.Data));
             Thread.Sleep(50);
         }
     }
 
-    /// <summary>Describes a folder in which the game could not save.</summary>
-    public static StartException CannotWrite(string folder, Exception cause) =>
-        new($"The game cannot save in {Path.GetFullPath(folder)}: {ReasonOf(folder, cause)}, or choose another folder with --data.");
+    /// <summary>Returns the folders of a player, whether or not they can be used.</summary>
+    public static Folders Of(Options options) => options.Data is { } folder ? Folders.Below(folder) : Folders.OfPlayer("Pelvane");
 
-    /// <summary>Says what is wrong and what the player can do.</summary>
-    static string ReasonOf(string folder, Exception cause) =>
-        File.Exists(folder) ? "that is a file, not a folder. Move it away"
-        : cause is UnauthorizedAccessException ? "you are not allowed to write there. Change the folder's permissions"
-        : cause is SqliteException { SqliteErrorCode: Busy }
-            ? "another program, such as a backup, has locked a file there. Wait until it has finished"
-        : $"the disk may be full or read-only ({cause.Message.Split(" : ")[0].TrimEnd('.')}). Free some space there";
+    /// <summary>Says why the game could not save in a folder, and what the player can do.</summary>
+    public static StartException CannotWrite(string folder, Exception cause)
+    {
+        string path = Path.GetFullPath(folder);
+        return File.Exists(folder) ? new("data_is_file", path)
+            : cause is UnauthorizedAccessException ? new("data_forbidden", path)
+            : cause is SqliteException { SqliteErrorCode: Busy } ? new("data_locked", path)
+            : new("data_full", path, cause.Message.Split(" : ")[0].TrimEnd('.'));
+    }
 
     /// <returns>The open lock file, or null when another process has locked it.</returns>
     static FileStream? Lock(string folder)

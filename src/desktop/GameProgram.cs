@@ -22,11 +22,13 @@ sealed class GameProgram : IDisposable
     EmbeddedServer? server;
     SoundDevice? speaker;
 
+    public static string PreferencesIn(Folders folders) => Path.Combine(folders.Data, "preferences.db");
+
     /// <exception cref="StartException">Something that the game cannot do without is missing or wrong.</exception>
     public static GameProgram Start(Options options, Folders folders)
     {
         if (!File.Exists(Path.Combine(folders.Shipped, "AssetBundles", "built-in.ab")))
-            throw new StartException($"The game's content is missing from {folders.Shipped}; please install the game again.");
+            throw new StartException("content_missing", folders.Shipped);
         try
         {
             return new(options, folders);
@@ -82,7 +84,7 @@ sealed class GameProgram : IDisposable
         var settings = Settings.Read(folders.Shipped, folders.Data);
         string address = options.Server ?? settings.Server;
         if (address is not ("" or "off") && !Transfer.IsHttpUrl(address))
-            throw new StartException($"The server address \"{address}\" must begin with http:// or https://, or be \"off\".");
+            throw new StartException("server_address", address);
         settings.Apply();
         // The first use of sockets is slow, so the server opens its own while the engine loads.
         var opening = Task.Run(() => server = address == "" ? new(folders, serverTime) : null);
@@ -95,7 +97,7 @@ sealed class GameProgram : IDisposable
             Device = device,
             Time = robotTime ?? (ITimeSource)new SystemTime(),
             Folders = folders,
-            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
+            PreferenceFile = PreferencesIn(folders),
             Shape = size,
             FirstScene = SceneRes.Start,
         }.WithGame();
@@ -135,7 +137,7 @@ sealed class GameProgram : IDisposable
     {
         var opened = new SdlWindow("Pelvane", (int)size.X, (int)size.Y, options.Offscreen, waitsForDisplay: !options.Robot, hidden: true);
         if (opened.IsOffscreen && options.HasPlayer)
-            throw new StartException("There is no display to show the game on; --offscreen runs it without one.");
+            throw new StartException("no_display");
         if (opened.IsOffscreen)
             return opened;
         opened.Placement = new(opened, Path.Combine(folders.Data, "window.json"));

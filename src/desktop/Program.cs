@@ -1,5 +1,6 @@
 using Pelvane;
 using Pelvane.Desktop;
+using Zanth.Localization;
 
 NativeHeap.BeginStart();
 ParentConsole.Attach();
@@ -19,12 +20,27 @@ static int Play(Options options)
     }
     catch (Exception e) when (ReasonOf(e) is { } reason)
     {
-        Terminal.Print($"Pelvane: {reason}");
+        string words = reason is StartException known && options.HasPlayer ? known.In(LanguageOf(options)) : reason.Message;
+        Terminal.Print($"Pelvane: {words}");
         if (options.HasPlayer)
-            MessageBox.ShowError("Pelvane", reason);
+            MessageBox.ShowError("Pelvane", words);
         return 1;
     }
 }
 
-static string? ReasonOf(Exception error) =>
-    MissingLibrary.Explain(error) ?? (error is SdlException or StartException ? error.Message : null);
+static Exception? ReasonOf(Exception error) => MissingLibrary.Explain(error) ?? (error is SdlException or StartException ? error : null);
+
+static LanguageType_Zanth LanguageOf(Options options)
+{
+    try
+    {
+        var language =
+            options.Language
+            ?? Localization_Zanth.ChoiceIn(GameProgram.PreferencesIn(DataFolder.Of(options)), new WindowlessDevice("").Language);
+        return language == LanguageType_Zanth.hi && !MessageBox.HasAllLetters ? LanguageType_Zanth.en : language;
+    }
+    catch (Exception e) when (e is DllNotFoundException or TypeInitializationException)
+    {
+        return LanguageType_Zanth.en; // The library that is missing may be one that would tell the language.
+    }
+}

@@ -30,6 +30,5 @@ static class ShippedContent
         }
     }
 
-    public static StartException IsDamaged(string detail) =>
-        new($"The game's content is missing or damaged; please install the game again. ({detail})");
+    public static StartException IsDamaged(string detail) => new("content_damaged", detail);
 }

@@ -11,4 +11,13 @@ public class MessageBoxTests
         Assert.Equal(text, broken.Replace('\n', ' '));
         Assert.All(broken.Split('\n'), line => Assert.True(line == path || line.Length <= 72, line));
     }
+
+    [Fact]
+    public void Japanese_gets_lines_without_spaces()
+    {
+        string text = string.Concat(Enumerable.Repeat("ゲームを閉じます。", 20));
+        string broken = MessageBox.BreakLines(text);
+        Assert.Equal(text, broken.Replace("\n", ""));
+        Assert.All(broken.Split('\n'), static line => Assert.InRange(line.Length, 1, 36));
+    }
 }

@@ -23,6 +23,7 @@ partial class Preferences
     /// hardly any start needs it.
     /// </summary>
     Task<Dictionary<string, string>> lastGood = Task.FromResult(new Dictionary<string, string>());
+    const string GoodSuffix = ".good";
     readonly string? goodFile;
     bool keepsGoodCopy;
 
@@ -30,6 +31,21 @@ partial class Preferences
     public PreferenceDamage Damage { get; private set; }
 
     public void AcknowledgeDamage() => Damage = PreferenceDamage.None;
+
+    /// <summary>
+    /// Returns a value from the last good copy of a preference file, or null. It needs no engine, and leaves a file alone that another game uses.
+    /// </summary>
+    public static string? Peek(string file, string key)
+    {
+        try
+        {
+            return File.Exists(file + GoodSuffix) ? PreferenceDatabase.Read(file + GoodSuffix, key) : null;
+        }
+        catch (SqliteException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Returns a value from the last good copy, or null.</summary>
     public string? LastGood(string key) => lastGood.Result.GetValueOrDefault(key);

@@ -26,7 +26,7 @@ public sealed partial class Preferences : IDisposable
         if (file == null)
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        goodFile = file + ".good";
+        goodFile = file + GoodSuffix;
         store = OpenOrRecover(file);
         if (Engine.Device.FreeDiskBytes < PlentyOfBytes)
             store.KeepLogShort();

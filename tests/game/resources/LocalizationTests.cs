@@ -40,6 +40,18 @@ public class LocalizationTests
         Assert.Equal(language, Localization_Zanth.GetCurrentLangageType_Zanth());
         Assert.Equal(ok, Localization_Zanth.GetString_Zanth("common_ok"));
         Assert.Equal(stored, Engine.Preferences.GetText("LanguageNew"));
+
+        Engine.Preferences.KeepGoodCopy();
+        Assert.Equal(language, Localization_Zanth.ChoiceIn(Path.Combine(Engine.Folders.Data, "preferences"), device));
+    }
+
+    [Fact]
+    public void A_start_that_fails_can_say_so_in_every_language()
+    {
+        var languages = Enum.GetValues<LanguageType_Zanth>().Where(static language => language >= LanguageType_Zanth.en);
+        string[] said = [.. languages.Select(static language => StartTexts.Format(language, "running", "/home/june"))];
+        Assert.Equal((16, 16), (said.Length, said.Distinct().Count()));
+        Assert.All(said, static words => Assert.Contains("/home/june", words));
     }
 
     [Fact]
