@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 namespace Pelvane.Server;
 
 /// <summary>An identity that opens an account.</summary>
-internal sealed record Binding(AccountType Type, string IdentityId)
+/// <param name="Name">Half of the sign-in, so only the account's own player may read it.</param>
+internal sealed record Binding(AccountType Type, string IdentityId, string Name)
 {
     /// <summary>The picture's URL is built for each response, because the built-in server has another port in every run.</summary>
     public object Describe(Call call, bool isLoggedIn) =>
@@ -13,6 +14,7 @@ internal sealed record Binding(AccountType Type, string IdentityId)
             bindstate = 1,
             bindtype = (int)Type,
             unionid = IdentityId,
+            nick = Name,
             avatarurl = IdentityPictures.UrlOf(call, IdentityId),
             logined = isLoggedIn ? 1 : 0,
         };
@@ -56,8 +58,8 @@ internal sealed class Bindings
 
     public List<Binding> Of(int userid) =>
         database.List(
-            $"SELECT type, identity FROM binding WHERE userid = {userid} ORDER BY type",
-            static row => new Binding((AccountType)row.GetInt32(0), row.GetString(1))
+            $"SELECT b.type, identity, COALESCE(name, '') FROM binding b LEFT JOIN identity ON id = identity WHERE userid = {userid} ORDER BY b.type",
+            static row => new Binding((AccountType)row.GetInt32(0), row.GetString(1), row.GetString(2))
         );
 
     public Binding? Find(int userid, AccountType type) => Of(userid).Find(binding => binding.Type == type);
@@ -99,7 +101,7 @@ internal sealed class Bindings
                 isempty = state == OwnedByEmptyAccount ? 1 : 0,
                 nick = identity.Name,
                 avatarurl = IdentityPictures.UrlOf(call, identity.Id),
-                bindinfo = new Binding(type, identity.Id).Describe(call, isLoggedIn: false),
+                bindinfo = new Binding(type, identity.Id, identity.Name).Describe(call, isLoggedIn: false),
             }
         );
     }

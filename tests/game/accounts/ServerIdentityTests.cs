@@ -141,6 +141,25 @@ public sealed class ServerIdentityTests
         game.RunUntilHallIsBack();
     }
 
+    /// <summary>This computer then no longer knows with which name the player has signed in there.</summary>
+    [Fact]
+    public void After_an_account_is_deleted_on_another_server_the_settings_name_the_one_that_is_left()
+    {
+        using var other = new SecondServer();
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 20));
+        game.Network.Add(Other, other.Server);
+        game.Bind("June");
+        game.Restart(Other);
+        game.Tap("CommonQuestionTipPanel/close");
+        game.Bind("June");
+        Send(new WebAccountDeleteEvent());
+        game.RunUntil(static () => Engine.Preferences.IsFrozen);
+        game.Restart(TestNetwork.Host);
+        game.Run(3);
+        Assert.True(User.IsLastLoginWithSdk());
+        Assert.Equal("June", User.BoundAccountName);
+    }
+
     [Fact]
     public void A_sign_in_is_offered_once_where_the_player_was_a_guest_before()
     {

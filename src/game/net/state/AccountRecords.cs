@@ -11,6 +11,9 @@ public sealed class BindInfo
     /// <summary>The account's type, as the number of an <see cref="AccountType"/>.</summary>
     public int bindtype;
     public string unionid = "";
+
+    /// <summary>The name of the sign-in. Older servers do not send it.</summary>
+    public string nick = "";
     public string avatarurl = "";
     public int logined;
 }

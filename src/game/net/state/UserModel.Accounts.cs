@@ -83,7 +83,7 @@ partial class UserModel
     public string BoundAccountName =>
         IsBoundTo(FacebookMyInfo) ? FacebookMyInfo.Nick
         : IsBoundTo(boundInfo) ? boundInfo.Nick
-        : "";
+        : AccountBindInfo.Find(static bound => bound.bindtype == (int)AccountType.Facebook)?.nick ?? ""; // Signed in by the device alone.
 
     /// <summary>Adds a bound account, and replaces an existing one of the same type.</summary>
     public void AddBindInfo(BindInfo info)
