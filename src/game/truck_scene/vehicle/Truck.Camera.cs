@@ -5,7 +5,7 @@ public sealed partial class Truck
 {
     /// <summary>
     /// Returns the pose from which the player compares a step's options, or null if the step has none. In a wide window, parts stand free of
-    /// the panel's title. Paint and decals need no such care, since they show on most of the vehicle.
+    /// the panel's title. Paint and decals show on most of the vehicle, so they need that care only where icons take more of the height.
     /// </summary>
     /// <param name="isChosenAnew">Whether the icons of the other steps are shown below the title.</param>
     public CameraPose? ViewOfOptions(int stepId, bool isChosenAnew)
@@ -14,9 +14,20 @@ public sealed partial class Truck
             return null;
         var pose = CameraPose.Of(data);
         var step = Content.GetTruckStepDataFromExcel(stepId, TruckId);
-        return step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties
-            ? pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), CornersOf(OnTheGround(SolidParts)))
-            : pose;
+        var feet = CornersOf(OnTheGround(SolidParts));
+        if (step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties)
+            return pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), feet);
+        if (!isChosenAnew)
+            return pose;
+        var changed = step.type == TruckStepType.ChangeHeight ? CornersWhenLifted(step.LiftGroup()) : CornersOf(VisibleMeshesOf(step));
+        return pose.BelowTitle(hasIcons: true, changed, feet) with { UprightRise = 0 }; // An upright window has room enough.
+    }
+
+    /// <summary>Returns the corners of the whole vehicle at its greatest height.</summary>
+    IEnumerable<Vector3> CornersWhenLifted(int group)
+    {
+        float way = Lift is { } lift ? lift.RiseAt(1, group) - lift.RiseAt(lift.GetTruckLiftHeight(group), group) : 0;
+        return CornersOf(SolidParts).Select(corner => corner + way * Vector3.UnitY);
     }
 
     /// <summary>

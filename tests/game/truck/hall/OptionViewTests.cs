@@ -36,6 +36,35 @@ public sealed class OptionViewTests
         Assert.All(Heights(), static height => Assert.InRange(height, Options, Icons));
     }
 
+    [Theory]
+    [InlineData(1, 17)] // The whole vehicle is lifted.
+    [InlineData(2, 18)] // The seat is seen from near.
+    [InlineData(5, 8)]
+    public void What_is_changed_on_a_finished_vehicle_stands_free_below_the_icons_of_a_wide_window(int truckId, int stepId)
+    {
+        using var game = new HallGame(() => Own(truckId));
+        game.RunUntilHallIsBack();
+        var truck = Hall.CurTruck!;
+        var step = TruckFunc.Instance.GetTruckStepDataFromExcel(stepId, truckId);
+        var upright = truck.ViewOfOptions(stepId, isChosenAnew: false)!.Value;
+        var pose = truck.ViewOfOptions(stepId, isChosenAnew: true)!.Value;
+        Hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);
+        Engine.Resize(new(1920, 1080));
+        var changed = step.relateModel.Select(truck.Parts.Find);
+        if (step.type == TruckStepType.ChangeHeight)
+        {
+            changed = truck.Parts.All;
+            truck.Lift!.SetTruckLiftHeight(1);
+        }
+        var heights =
+            from part in changed
+            from mesh in part.GetAllInChildren<MeshRenderer>()
+            from vertex in mesh.Mesh!.Vertices.ToArray()
+            select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y;
+        Assert.InRange(heights.Max(), Options, Icons);
+        Assert.Equal(upright, pose with { WideZoom = upright.WideZoom, WideRise = upright.WideRise });
+    }
+
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void No_option_runs_out_of_an_upright_window_or_behind_the_icons(int truckId)
     {
