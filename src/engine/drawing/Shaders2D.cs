@@ -23,6 +23,8 @@ static class Shaders2D
     public static readonly Dictionary<string, string> Fragments = new()
     {
         [Plain] = Head + "void main() { result = texture(picture, texcoord) * tint; }",
+        // A picture that is drawn smaller never comes from a mip level with fewer pixels than it covers, which would blur it.
+        ["Sharp"] = Head + "void main() { result = texture(picture, texcoord, -0.5) * tint; }",
         [Mask] = Head + "void main() { result = vec4(0.0); if ((texture(picture, texcoord) * tint).a < 0.5) discard; }",
         // Each output channel is a mix of the three input channels, and _offset.w is the saturation.
         ["ColorMatrix"] =

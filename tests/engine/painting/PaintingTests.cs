@@ -206,6 +206,33 @@ public class PaintingTests
             };
     }
 
+    /// <summary>At a third of its size, the nearest mip level of a picture has fewer pixels than the picture covers.</summary>
+    [Fact]
+    public void A_sharp_picture_never_comes_from_fewer_pixels_than_it_covers()
+    {
+        const int Side = 512,
+            Shown = Side / 3;
+        using var window = new SdlWindow("Test", 1080, 1920, offscreen: true, waitsForDisplay: false);
+        using var renderer = new GlRenderer(window.Gl, window);
+        using var world = new TestWorld(o => o with { Renderer = renderer });
+        using var stripes = new SKBitmap(Side, Side, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        for (int x = 0; x < Side; x++)
+        for (int y = 0; y < Side; y++)
+            stripes.SetPixel(x, y, x / 16 % 2 == 0 ? SKColors.White : SKColors.Black);
+        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(Shown, Shown)).Get<Image>()!;
+        box.Sprite = new(new Texture(stripes));
+        int usual = BlurredPixels();
+        box.Material = new("Sharp");
+        Assert.InRange(BlurredPixels(), 1, usual * 3 / 4);
+
+        int BlurredPixels()
+        {
+            world.Frame();
+            using var shot = renderer.Capture();
+            return Enumerable.Range(540 - Shown / 2, Shown).Count(x => shot.GetPixel(x, 960).Red is > 15 and < 240);
+        }
+    }
+
     /// <summary>Only the graphics card keeps the pixels of a large picture, so they must come back when it loses them.</summary>
     [Theory]
     [InlineData(400)] // It is packed into the atlas.

@@ -18,6 +18,8 @@ public sealed class RaceResultItem : Component
     public List<Color> breakRecordColorGradient = [],
         normalColorGradient = [];
 
+    protected override void OnCreate() => truck.Material = new("Sharp");
+
     public void Set(RaceUserResultData data)
     {
         var racer = data.userData;
