@@ -9,7 +9,7 @@ partial class TruckMainPanel
     WidgetNewVehicleButton NewVehicleButton => btn_newVehicleContainer.Get<WidgetNewVehicleButton>()!;
 
     /// <summary>Whether the next vehicle is picked and downloaded, and only waits for the player to accept it.</summary>
-    static bool IsNextVehicleReady =>
+    public static bool IsNextVehicleReady =>
         Trucks.CheckIsTruckTransitingQuery()
         && Trucks.GetCurTruckSelectId() is > 0 and var next
         && !Trucks.IsNeedTruckAssetBundleUpdateQuery(next);
@@ -64,8 +64,9 @@ partial class TruckMainPanel
         }
         else
         {
-            UIRoot.Instance.RollerDoor.Open();
             NewVehicleButton.OnNewVehicleBtnClick();
+            yield return null; // A vehicle's first frame is slow to render.
+            UIRoot.Instance.RollerDoor.Open();
         }
     }
 
@@ -76,7 +77,11 @@ partial class TruckMainPanel
             return;
         HideMainUI();
         truckCameraController.Object.SetActive(false);
-        ScreenDark(CutFadeSeconds, delay: 0, DriveIn, endCallback: null, firstDelay: 0); // The fade hides the camera's cut.
+        // The fade hides the camera's cut, unless the door does.
+        if (UIRoot.Instance.RollerDoor.IsDown)
+            DriveIn();
+        else
+            ScreenDark(CutFadeSeconds, delay: 0, DriveIn, endCallback: null, firstDelay: 0);
 
         void DriveIn()
         {

@@ -68,6 +68,10 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
             panel.EnterFromOutSideReview();
         else
             this.SendEvent(new TruckEnterEvent(mCurTruckId));
+        // The next vehicle drives in at once, so that the door hides the camera's cut. After a race, the race hall may come first.
+        bool isNextComing = !isPreview && addressPopPanel && TruckMainPanel.IsNextVehicleReady;
+        if (isNextComing)
+            panel.Enter(addressPopPanel);
         yield return null; // The vehicle's slow first frame is rendered behind the closed door.
 
         onFinished();
@@ -76,7 +80,8 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         PlayTruckBGM();
         if (isPreview)
             yield break;
-        panel.Enter(addressPopPanel);
+        if (!isNextComing)
+            panel.Enter(addressPopPanel);
         CheckDownloadNextCar();
         ResumeDelivery();
     }

@@ -178,6 +178,31 @@ public sealed class HallStageTests
     }
 
     [Fact]
+    public void The_door_opens_on_the_hall_where_a_chosen_vehicle_drives_in()
+    {
+        List<bool> isVehicleSeen = [];
+        using var game = new HallGame(() =>
+        {
+            Work(1, stepsLeft: 0);
+            Career.Commands.SetIsTruckTransitingCommand(true);
+            Career.Commands.SetCurTruckSelectId(2);
+            Hall.StartRoutine(Watch());
+        });
+        game.RunUntilReady(DoIt);
+        Assert.Equal([true], isVehicleSeen.Distinct());
+
+        IEnumerator Watch()
+        {
+            while (!Shows(DoIt))
+            {
+                if (Shows("RollerDoorPanel/root") && !UIRoot.Instance.RollerDoor.IsDown)
+                    isVehicleSeen.Add(OnPlate is [2] && !Panel.darkImageLayer.Object.ActiveSelf);
+                yield return null;
+            }
+        }
+    }
+
+    [Fact]
     public void A_step_that_the_program_dies_in_still_gets_its_story_once()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 2));
