@@ -204,31 +204,47 @@ public sealed class WidgetRace : Component, ICanGetModel
     /// <summary>The season is asked for when the player comes back. He may have raced, or signed up, on another computer.</summary>
     IEnumerator EnterWithNews(RaceBaseInfo known)
     {
-        if (refresh is { IsOver: false } asking)
-        {
-            var patience = Wait.RealSeconds(NewsPatienceSeconds);
-            yield return RaceServer.WhileWaitPanelShows(Wait.For(() => asking.IsOver || patience.IsOver));
-        }
+        yield return WaitForNews();
         yield return Enter(Model.RaceBaseInfo ?? known);
+    }
+
+    IEnumerator WaitForNews()
+    {
+        if (refresh is not { IsOver: false } asking)
+            yield break;
+        var patience = Wait.RealSeconds(NewsPatienceSeconds);
+        yield return RaceServer.WhileWaitPanelShows(Wait.For(() => asking.IsOver || patience.IsOver));
     }
 
     IEnumerator Enter(RaceBaseInfo info)
     {
         var hall = RaceHallManager.Instance;
-        bool isSignedUp = info.signupinfo is { truckid: not 0 };
+        bool isSignedUp = IsSignedUp(info),
+            hasReadResult = false;
         if (!isSignedUp)
         {
             hall.Reset();
             Model.RaceRankRecord = null;
             // The server repeats a standing until its reward is claimed, and a low place has none.
             if (info.lastracing is { rankinfo: not null } last && (last.reward is [_, ..] || last.season != Model.seasonShown.Value))
+            {
                 yield return ShowSeasonEnd(last);
+                hasReadResult = true;
+            }
         }
         yield return RaceRewardClaim.Run(info, button);
         if (info.lastracing is { reward: not [_, ..] } settled)
             settled.rankinfo = null; // A result whose reward has not come through is shown again.
         RefreshRedPoint(info);
         UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
+        // While the result stood open, he may have chosen the new season's truck on another computer.
+        if (hasReadResult)
+        {
+            Refresh();
+            yield return WaitForNews();
+            info = Model.RaceBaseInfo ?? info;
+            isSignedUp = IsSignedUp(info);
+        }
         if (!isSignedUp)
         {
             SignUp(info);
@@ -239,6 +255,8 @@ public sealed class WidgetRace : Component, ICanGetModel
         Model.RaceBaseInfo ??= info;
         yield return hall.StartRoutine(hall.TryEnter());
     }
+
+    static bool IsSignedUp(RaceBaseInfo info) => info.signupinfo is { truckid: not 0 };
 
     IEnumerator ShowSeasonEnd(RaceBaseInfo.LastRaceData last)
     {

@@ -107,6 +107,24 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>Where the server doesn't answer any more, the season is the one that was known before the result.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_truck_chosen_on_another_computer_over_the_last_result_is_not_asked_for_again(bool isAnswered)
+    {
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
+        player.RaceElsewhere(tries: 0);
+        if (!isAnswered)
+            Game.Network.HoldResponse("/v2/racing/baseinfo");
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.RunUntil(static () => IsInRaceHall || Shows("RaceSignUpPanel"));
+        Assert.Equal(isAnswered, IsInRaceHall);
+        Assert.Equal(StartWrenches + Reward, Wrenches);
+        Game.Network.Release();
+        Game.Run(3);
+        Game.AssertAllIsWell();
+    }
+
     [Fact]
     public void The_season_goes_on_though_its_answer_is_lost_on_the_way_into_the_race_hall()
     {
