@@ -51,7 +51,7 @@ public sealed class CloudCopy
             progress.GMap.Clear();
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
             progress.NRS = progress.IsDTNewVersionOpened = progress.LearnsCards = false;
-            progress.PaidMatch = progress.CurWinStreak = 0;
+            progress.PaidMatch = progress.CurWinStreak = progress.RatingAsked = 0;
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;
         });
 

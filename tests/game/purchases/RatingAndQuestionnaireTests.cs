@@ -1,3 +1,4 @@
+using static Pelvane.Tests.AccountPlay;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.Shopper;
 
@@ -5,8 +6,6 @@ namespace Pelvane.Tests;
 
 public class RatingAndQuestionnaireTests
 {
-    static int Steps => TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount();
-
     [Fact]
     public void The_prompt_is_due_after_30_steps_then_every_50_once_a_day_and_never_after_an_answer()
     {
@@ -65,6 +64,38 @@ public class RatingAndQuestionnaireTests
         if (Shows("TruckNewRefitPanel"))
             game.Escape();
         game.RunUntilHallIsBack();
+    }
+
+    [Theory, InlineData("btn_0"), InlineData("btn_2")]
+    public void Who_was_asked_on_one_computer_is_not_asked_on_the_other(string answer)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 5, wrenches: 100));
+        game.Bind("June");
+        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.Save();
+        UIKit.OpenPanel(UICfg.CommentPanel);
+        game.Run(1);
+        game.Tap("CommonCommentPanel/" + answer);
+        game.Run(1);
+
+        game.MoveTo("device");
+        game.Run(1);
+        Assert.False(Shows("CommonQuestionTipPanel")); // Nothing else is new.
+        var model = Model<GameModel>();
+        model.firstStepOfThisVision = -100;
+        Assert.False(CommonQuery.instance.CheckIfNeedPopRatePanel());
+        Assert.Equal(answer == "btn_2" ? GameModel.RatingAnswered : Steps, model.RatingAsked.Value);
+
+        // A game from before the prompt was saved with the progress knows nothing of it.
+        var older = SynchroniesController.BuildCopy();
+        older.Data.RatingAsked = 0;
+        older.Data.DealNum += 7;
+        game.SaveElsewhere(older);
+        game.Save();
+        Assert.Equal(older.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
+        Assert.False(CommonQuery.instance.CheckIfNeedPopRatePanel());
     }
 
     [Theory]
