@@ -59,7 +59,7 @@ internal static class Services
         new FlyingBee(database, days).MapRoutes(api);
         var claims = new Claims(database);
         claims.MapRoutes(api);
-        var racing = new Racing(database, clock, cloud, profiles, claims, options);
+        var racing = new Racing(database, clock, days, cloud, profiles, claims, options);
         racing.MapRoutes(api);
         new DailyTasks(database, clock, configs, claims, racing.RacesToday).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);

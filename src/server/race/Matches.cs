@@ -4,7 +4,7 @@ namespace Pelvane.Server;
 
 /// <param name="Opponent">The opponent's user id: 0 for the tutorial bot, negative for a computer driver.</param>
 /// <param name="Digest">The digest of the upload, or null while the match is open.</param>
-internal sealed record Match(int Id, int Season, int TruckId, int Opponent, string OpponentRun, string? Digest, int Cups)
+internal sealed record Match(int Id, int Season, int TruckId, int Opponent, string OpponentRun, string? Digest, int Cups, long Day)
 {
     public bool IsTutorial => Opponent == 0;
     public bool IsOpen => Digest == null;
@@ -14,7 +14,15 @@ internal sealed record Match(int Id, int Season, int TruckId, int Opponent, stri
 /// Starts and settles matches. A player has at most one open match, which a challenge resumes until its race is uploaded. It costs a try
 /// only then, so neither a lost response nor a crash loses one. A player who leaves it again and again has lost it.
 /// </summary>
-internal sealed class Matches(Database database, Clock clock, Seasons seasons, Entries entries, RunPool runs, Leaderboard board)
+internal sealed class Matches(
+    Database database,
+    Clock clock,
+    DayCounts days,
+    Seasons seasons,
+    Entries entries,
+    RunPool runs,
+    Leaderboard board
+)
 {
     const int TutorialBot = 1,
         OtherPlayer = 2,
@@ -28,6 +36,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
     /// in so many latest races comes again under another name.
     /// </summary>
     const int RecentRaces = 5;
+
+    const string OverMidnight = "race over midnight";
 
     /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
     const int HeadStart = 40;
@@ -43,6 +53,12 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             $"SELECT COUNT(*) FROM race_match WHERE userid = {userid} AND day = {clock.Today} AND opponent != 0 AND digest IS NOT NULL",
             static row => row.GetInt32(0)
         );
+
+    /// <summary>
+    /// Returns how many races the daily tasks count today, on whichever computer. A race over midnight takes a try of the day on which it began,
+    /// and counts for the tasks of the day on which it ended.
+    /// </summary>
+    public int RacesToday(int userid) => TriesUsedToday(userid) + days.Today(userid, OverMidnight);
 
     /// <summary>Returns the cups that a player has who wins all free races up to the season's end.</summary>
     public int CupsWithinReach(int userid, Season season)
@@ -66,7 +82,7 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
     List<Match> Latest(int userid, int count) =>
         database.List(
             $"""
-            SELECT id, season, truckid, opponent, opponent_run, digest, cups FROM race_match
+            SELECT id, season, truckid, opponent, opponent_run, digest, cups, day FROM race_match
             WHERE userid = {userid} ORDER BY id DESC LIMIT {count}
             """,
             Read
@@ -80,7 +96,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             row.GetInt32(3),
             row.GetString(4),
             row.IsDBNull(5) ? null : row.GetString(5),
-            row.GetInt32(6)
+            row.GetInt32(6),
+            row.GetInt64(7)
         );
 
     Reply Challenge(Call call)
@@ -199,6 +216,8 @@ internal sealed class Matches(Database database, Clock clock, Seasons seasons, E
             : upload.IsWin ? RaceRules.CupsForWin
             : RaceRules.CupsForLoss;
         Close(userid, match, upload.Digest, milliseconds, cups);
+        if (!match.IsTutorial && match.Day != clock.Today && upload.EndedAt / Clock.SecondsPerDay == clock.Today)
+            days.Add(userid, OverMidnight);
         if (milliseconds > 0)
         {
             entries.OfferBestTime(userid, match.Season, milliseconds);

@@ -47,7 +47,7 @@ sealed class RaceAccount(Player player)
 
     public async Task<JsonNode> Race(RunMessage run, bool win) => await Data("uploadmatchrecord", Record(run, await Challenge(), win));
 
-    public static (string, string) Record(RunMessage run, JsonNode opponent, bool win)
+    public static (string, string) Record(RunMessage run, JsonNode opponent, bool win, DateTimeOffset endedAt = default)
     {
         var upload = new Upload
         {
@@ -55,6 +55,7 @@ sealed class RaceAccount(Player player)
             OpponentData = new() { UserId = (long)opponent["userid"]! },
             Win = win ? 1 : 0,
             MatchId = (int)opponent["matchid"]!,
+            EndedAt = endedAt == default ? 0 : endedAt.ToUnixTimeSeconds(),
         };
         return ("racingdata", JsonSerializer.Serialize(Convert.ToBase64String(upload.ToByteArray())));
     }

@@ -71,6 +71,19 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void A_race_over_midnight_counts_for_the_new_days_task_on_every_computer()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
+        Game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(Game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        player.PlayUntil(static () => IsInRaceHall);
+        var account = player.Account;
+        Assert.Equal(1, (int)FeatureGame.Await(() => account.Player.Post(WebConst.daily_task))["data"]!["races"]!);
+    }
+
+    [Fact]
     public void Who_leaves_a_race_after_a_rest_sees_what_he_has_won_on_another_computer_meanwhile()
     {
         player.RaceElsewhere(tries: 0);
