@@ -68,11 +68,12 @@ partial class GameDailyTaskController
     {
         Model.PendingClaims.Remove(taskId);
         Model.SavePendingClaims();
-        if (GrantedClaims.TryAdd(ClaimIdOf(taskId, receipt.clienttime)))
-            Grant(receipt);
+        if (GrantedClaims.TryAdd(ClaimIdOf(taskId, receipt.clienttime), out bool isSeen))
+            Grant(receipt, isSeen);
     }
 
-    void Grant(DailyTaskReceipt receipt)
+    /// <param name="isSeen">Whether it was granted before, to progress that a copy without it has replaced.</param>
+    void Grant(DailyTaskReceipt receipt, bool isSeen)
     {
         Grants++;
         int taskId = receipt.taskid,
@@ -87,17 +88,17 @@ partial class GameDailyTaskController
         }
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.Task, taskrewardsid = taskId }.Track();
         foreach (int id in Query.GetNewWeekLocalAwardId(receipt.points, weekPoints))
-            GrantWeekAward(id);
+            GrantWeekAward(id, isSeen);
         this.SendEvent(new ClaimDailyTaskAwardEvent(taskId, receipt.points));
     }
 
-    void GrantWeekAward(int id)
+    void GrantWeekAward(int id, bool isSeen)
     {
         // The open panel flies the props to their counters, which count up then.
-        bool willFly = UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
+        bool willFly = !isSeen && UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
         GamePropController.instance.PropListChangeCommand(Query.GetDTWeekLocalAward(id), PropSource.dailyTask, isWithEvent: !willFly);
-        // One that newer progress from another computer has taken away comes again, and is still to be shown once.
-        if (!Model.UnseenWeekAwards.Contains(id))
+        // One that other progress has taken away comes again. The player has seen it by now, or it still waits to be shown.
+        if (!isSeen && !Model.UnseenWeekAwards.Contains(id))
             Model.UnseenWeekAwards.Add(id);
         Model.SaveUnseenWeekAwards();
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();

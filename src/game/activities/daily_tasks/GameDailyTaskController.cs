@@ -11,7 +11,8 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
     /// <summary>Whether the hall's entry was last shown, so that the next visit shows it before the server has answered.</summary>
     public bool LastActive;
 
-    GameDailyTaskController() => lateClaims = new(WebConst.daily_reward, AddLateClaimFields, (_, receipt, _) => Grant(receipt));
+    GameDailyTaskController() =>
+        lateClaims = new(WebConst.daily_reward, AddLateClaimFields, (_, receipt, isSeen) => Grant(receipt, isSeen));
 
     ActivityModel Model => this.GetModel<ActivityModel>();
     static ActivityQuery Query => ActivityQuery.Instance;

@@ -276,6 +276,36 @@ public class DailyTaskTests
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
     }
 
+    /// <summary>The saved progress lacks the gift, because nobody has played since it came by itself at midnight.</summary>
+    [Fact]
+    public void A_gift_of_the_week_is_announced_once_although_somebody_else_plays_on_the_computer_afterwards()
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        DoAllTasks();
+        game.Save();
+        int before = Wrenches;
+        game.Minimise(TimeSpan.FromDays(1));
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        game.OpenTasks();
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.Run(3);
+        game.Escape();
+
+        game.BeginSwitch("Max", isNew: true);
+        game.RunThroughRestart();
+        Send(new WebSdkSignInEvent(AccountType.Facebook, IsIgnoreBind: true));
+        game.EnterIdentity("June", isNew: false);
+        game.Tap("AccountSwitchPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        game.Run(3);
+        Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
+    }
+
     [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {
