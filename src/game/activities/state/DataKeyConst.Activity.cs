@@ -12,6 +12,7 @@ partial class DataKeyConst
         DTCurDayWatchRewardAdCountLocal = "ActivityModel.DTCurDayWatchRewardAdCountLocal",
         DTCurDayUseMagicCountLocal = "ActivityModel.DTCurDayUseMagicCountLocal",
         DTCurDayCompleteRaceCountLocal = "ActivityModel.DTCurDayCompleteRaceCountLocal",
+        DTEndedDay = "ActivityModel.DTEndedDay",
         DTCountsElsewhere = "ActivityModel.DTCountsElsewhere",
         IsTaskOpen = "ActivityModel.IsTaskOpen",
         IsDTNewVersionOpened = "ActivityModel.IsDTNewVersionOpened",

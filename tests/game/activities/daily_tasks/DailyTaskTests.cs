@@ -306,6 +306,38 @@ public class DailyTaskTests
         Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_a_clock_that_was_a_day_ahead_the_tasks_go_on_where_they_were_and_pay_once(bool restarts)
+    {
+        using var game = Start();
+        Tasks.AddDTCurDayPassLevelCountLocal();
+        Tasks.AddDTCurUseMagicCountLocal();
+        Assert.Equal(1, Query.CountClaimableTasks());
+        SetClock(days: 1);
+        game.RunUntil(static () => Query.GetDTWeekLocalPoints() > 0);
+        int points = Query.GetDTWeekLocalPoints();
+        Assert.Equal(0, Query.GetDTCurDayPassLevelCountLocal());
+        Tasks.AddDTCurDayPassLevelCountLocal();
+        Tasks.AddDTCurDayWatchRewardAdCountLocal();
+
+        SetClock(days: -1);
+        Assert.Equal((1, 0), (Query.GetDTCurDayPassLevelCountLocal(), Query.GetDTCurDayWatchRewardAdCountLocal()));
+        Assert.Equal((0, DailyTaskState.Claimed), (Query.CountClaimableTasks(), Query.GetDailyTaskItemStateLocal(Wand)));
+        SetClock(days: 1);
+        Assert.Equal(0, Query.GetDTCurDayPassLevelCountLocal()); // What was done on a day that had yet to come does not count for it.
+        Assert.Equal(points, Query.GetDTWeekLocalPoints());
+
+        void SetClock(int days)
+        {
+            Assert.Equal(0, FeatureGame.Await(() => game.Server.Command("clock", ("seconds", $"{days * 86_400}"))));
+            if (restarts)
+                game.Restart();
+            else
+                ServerTimeManager.Instance.SyncServerTime();
+            game.Run(3);
+        }
+    }
+
     [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {

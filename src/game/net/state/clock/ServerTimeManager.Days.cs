@@ -28,18 +28,22 @@ partial class ServerTimeManager
             today = GetCurrentServerDateTime().Date;
         if (last == today)
             return;
+        bool isNewWeek = SundayOf(last) != SundayOf(today),
+            isClockSetBack = last > today;
+        if (!isClockSetBack)
+            tasks.KeepEndedDay(lastCheck);
         UpdateLastCheckedDate();
         this.SendEvent(new ServerTimeDayEndedEvent(lastCheck));
-        if (SundayOf(last) != SundayOf(today))
-        {
+        if (isNewWeek)
             tasks.RefreshNewWeekData();
-            this.SendEvent(new ServerTimeNewWeekEvent());
-        }
         else
-        {
             tasks.RefreshNewDayData();
+        if (isClockSetBack)
+            tasks.ResumeEndedDay(GetLastCheckedDateUTCTS());
+        if (isNewWeek)
+            this.SendEvent(new ServerTimeNewWeekEvent());
+        else
             this.SendEvent(new ServerTimeNewDayEvent());
-        }
     }
 
     public bool IsThisWeek(long time) => SundayOf(DateOf(time).Date) == SundayOf(GetCurrentServerDateTime().Date);
