@@ -41,6 +41,20 @@ public sealed class HintTests : IDisposable
         Assert.False(IsShown);
     }
 
+    /// <summary>It would cover the card in the hand.</summary>
+    [Fact]
+    public void It_goes_when_a_card_is_lifted()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
+        game.Table.klondikeHintController.StartHint(isAutoHint: true, isFlopHint: false);
+        game.Run(.5f);
+        Assert.True(IsShown);
+        var card = game.Card("9h");
+        game.Hand.Press(TableGame.OnScreen(card));
+        game.Hand.Move(TableGame.OnScreen(card) - new Vector2(0, 100), 5);
+        Assert.Equal([card.Transform], game.Table.klondikeCardController.AniRootTrans.Children);
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(19, 1)]

@@ -42,6 +42,7 @@ partial class KlondikeCardController
         if (index < 0 || Camera.Main is not { } eye || !card.CurBelongPileType.IsTable() && card != pile.upCards[^1])
             return;
 
+        mKlondikeLogicalController.klondikeHintController.EndHint(hasVisibleOperation: false); // Its cards would cover those in the hand.
         offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
         lean = 0;
         if (card.CurBelongPileType.IsTable())
