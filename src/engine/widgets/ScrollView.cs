@@ -262,6 +262,9 @@ public class ScrollView : Component, IDragPress, IBeginDrag, IDrag, IEndDrag, IW
         pointer = null;
     }
 
+    /// <summary>Places in a window of another size can't be compared, so the drag begins anew there.</summary>
+    protected internal override void OnScreenResize() => undecided |= IsDragged;
+
     protected internal override void OnLateUpdate()
     {
         if (pointer is { IsDown: false })

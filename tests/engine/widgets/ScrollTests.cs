@@ -120,6 +120,25 @@ public class ScrollTests
     }
 
     [Fact]
+    public void A_drag_goes_on_from_where_the_content_is_when_the_window_changes_its_size()
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var view = View(TestWorld.Canvas(), new(400, 4000));
+        world.Frame(5);
+        hand.Press(Middle);
+        hand.Move(Middle + new Vector2(0, 20));
+        hand.Move(Middle + new Vector2(0, 140), 6);
+        Engine.Resize(new(1920, 1080));
+        world.Frame();
+        float before = view.Content.At.Y;
+        hand.Move(Middle + new Vector2(900, 500));
+        hand.Move(Middle + new Vector2(900, 502));
+        hand.Move(Middle + new Vector2(900, 510));
+        Assert.InRange(view.Content.At.Y - before, 0, 10);
+    }
+
+    [Fact]
     public void Its_end_gives_way_and_swings_back()
     {
         using var world = new TestWorld();
