@@ -251,6 +251,28 @@ public sealed class CloudSaveTests
         game.RunUntilGone("GameNewResultPanel");
     }
 
+    /// <summary>The player is about to press one of them when his newer progress comes, in which the truck has more open steps.</summary>
+    [Fact]
+    public void The_buttons_of_an_open_result_keep_their_places_when_steps_were_done_on_another_computer()
+    {
+        using var game = TableInGame.Start();
+        game.Save();
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        game.RunUntilReady("GameNewResultPanel/btn_continue");
+        var button = Find("GameNewResultPanel/btn_continue");
+        var before = ScreenPlace.RectOf(button).Centre;
+        var copy = NewerCopy();
+        int step = AddStep(copy);
+        AnswerWith(game, copy.ToJson());
+        game.Save();
+        game.Run(1);
+        Assert.True(Career.Query.CheckCurStepIndexIsComplete(step));
+        Assert.True(
+            Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).Count(static id => !Career.Query.CheckCurStepIndexIsComplete(id)) > 1
+        );
+        Assert.Equal(before, ScreenPlace.RectOf(button).Centre);
+    }
+
     /// <summary>Each save is answered with the newer copy again, and the hall saves before it asks for the tasks.</summary>
     [Fact]
     public void The_server_is_left_alone_while_the_question_about_newer_progress_stands_open()

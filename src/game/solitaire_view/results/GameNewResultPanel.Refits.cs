@@ -10,7 +10,8 @@ partial class GameNewResultPanel
     /// <summary>The open steps of the current vehicle that are shown, the cheapest first.</summary>
     List<RefitStep> mItemDatas = [];
 
-    void InitRefits(bool isWin)
+    /// <param name="most">The number of steps for which there is room.</param>
+    void InitRefits(bool isWin, int most)
     {
         if (isWin && !Trucks.IsNeedTruckAssetBundleUpdateQuery(Trucks.GetCurTruckId()))
             mItemDatas =
@@ -20,7 +21,7 @@ partial class GameNewResultPanel
                     .Select(RefitStep.OfCurrentTruck)
                     .Where(static step => step.Record == null)
                     .OrderBy(static step => step.Price)
-                    .Take(newPhoto.ActiveSelf ? 1 : resultItems.Count), // Beside a photo there is room for one.
+                    .Take(most),
             ];
         ctn_up.SetActive(mItemDatas.Count > 0);
         foreach (var (i, item) in resultItems.Index())

@@ -133,7 +133,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         BlockDuringIntro(hasStreak ? ShowStreak() : IntroSeconds);
         RefreshGemInfo(isWin);
         ShowPhotos(isWin);
-        InitRefits(isWin);
+        InitRefits(isWin, newPhoto.ActiveSelf ? 1 : resultItems.Count);
         RefreshWrenchInfo();
         text_allCompletedTip.Object.SetActive(Trucks.IsEveryTruckFinished());
         text_allCompletedTip.Alpha = 0;
@@ -141,7 +141,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         RefreshBtnInfo();
         Hear<CloudCopyAppliedEvent>(_ =>
         {
-            InitRefits(isWin); // Another computer may have done some of them.
+            // Another computer may have done some of them. Further ones would move the buttons away from the hand that is about to press.
+            InitRefits(isWin, mItemDatas.Count);
             RefreshBtnInfo();
         });
     }
