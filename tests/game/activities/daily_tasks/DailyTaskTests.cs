@@ -377,15 +377,15 @@ public class DailyTaskTests
     }
 
     [Fact]
-    public void The_point_that_flies_to_the_week_goes_with_the_panel()
+    public void The_points_that_fly_to_the_week_go_with_the_panel()
     {
         using var game = Start();
         DoAllTasks();
         game.OpenTasks();
         game.Run(1);
         int before = UIRoot.Instance.AnimationOn.ChildCount;
-        game.Tap(ClaimButton(Levels));
-        game.RunUntil(() => UIRoot.Instance.AnimationOn.ChildCount > before);
+        game.Claim(Levels, Wand);
+        Assert.Equal(before + 2, UIRoot.Instance.AnimationOn.ChildCount);
         game.Escape();
         game.Run(.1f);
         Assert.Equal(before, UIRoot.Instance.AnimationOn.ChildCount);

@@ -15,15 +15,7 @@ partial class CommonNewDailyTaskPanel
     /// <summary>The template of the flying point.</summary>
     public SceneObject img_weekPoint = null!;
 
-    PropFlyParam? flight;
     int shownPoints;
-
-    protected override void OnClose()
-    {
-        base.OnClose();
-        if (flight != null)
-            this.SendEvent(new PropLandEvent(flight));
-    }
 
     IEnumerator GainReward(ClaimDailyTaskAwardEvent e)
     {
@@ -58,7 +50,7 @@ partial class CommonNewDailyTaskPanel
     {
         var point = img_weekPoint.Instantiate(Transform);
         point.SetActive(true);
-        flight = new()
+        var flight = new PropFlyParam
         {
             Obj = point.Transform,
             Start = start,
@@ -73,6 +65,7 @@ partial class CommonNewDailyTaskPanel
             FirstPropToTargetCallback = CountUp,
         };
         this.SendEvent(new PropFlyEvent(flight));
+        Hold(flight, () => this.SendEvent(new PropLandEvent(flight))); // Several may fly when the panel closes.
     }
 
     void CountUp()
