@@ -250,10 +250,10 @@ public sealed class Input
                 KeyUp?.Invoke(e.Key);
                 break;
             case InputKind.Text:
-                Typing?.OnText(e.Text);
+                BeginTyping()?.OnText(e.Text);
                 break;
             case InputKind.Composing:
-                (e.Text == "" ? Selected : Typing)?.OnComposing(e.Text); // What has been begun always ends.
+                (e.Text == "" ? Selected : BeginTyping())?.OnComposing(e.Text); // What has been begun always ends.
                 break;
             case InputKind.FocusLost:
                 CancelAll();
@@ -269,6 +269,14 @@ public sealed class Input
                 SetWindowVisible(seen: true);
                 break;
         }
+    }
+
+    /// <summary>Returns what a letter is written into: if nothing takes the typing yet, the text field that the keyboard has chosen.</summary>
+    IKeyboardTarget? BeginTyping()
+    {
+        if (Typing == null)
+            Choice.Field?.Select();
+        return Typing;
     }
 
     /// <summary>Two fingers on a touchpad never move quite straight, so only the larger of the two movements counts.</summary>
@@ -294,11 +302,11 @@ public sealed class Input
 
     /// <summary>
     /// Returns what a key clicks: Enter what the keyboard has chosen, unless that has nothing to do, and so does Space where it has no meaning of
-    /// its own.
+    /// its own, as in a text.
     /// </summary>
     Vector2? PlaceFor(KeyPress key, bool isInUse) =>
         key == new KeyPress(Key.Enter) ? (Choice.IsIdle ? null : Choice.Point) ?? Shortcut.PointFor(key)
-        : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? Choice.Point
+        : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? (Choice.Field == null ? Choice.Point : null)
         : Shortcut.PointFor(key);
 
     /// <summary>A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.</summary>

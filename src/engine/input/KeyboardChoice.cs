@@ -31,6 +31,9 @@ public sealed class KeyboardChoice
     /// <summary>Whether a press on the chosen object would do nothing, as on the language that is in use already.</summary>
     internal bool IsIdle => Point is { } point && chosen!.Get<ICursorTarget>()?.CursorAt(new() { Position = point }) == PointerCursor.Arrow;
 
+    /// <summary>The chosen text field. An arrow comes to it without the typing, which begins with the first letter.</summary>
+    internal InputField? Field => chosen?.Get<InputField>() is { Interactable: true } found && Point != null ? found : null;
+
     internal void Clear()
     {
         chosen = null;

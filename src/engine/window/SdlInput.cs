@@ -146,13 +146,13 @@ public sealed unsafe class SdlInput(SdlWindow window)
         || press.key == SDL_Keycode.SDLK_RETURN && Has(press.mod, SDL_Keymod.SDL_KMOD_ALT)
         || press.key == SDL_Keycode.SDLK_F && Has(press.mod, SDL_Keymod.SDL_KMOD_CTRL) && Has(press.mod, SDL_Keymod.SDL_KMOD_GUI);
 
-    /// <summary>Starts and stops text input with the focused field, and keeps the input method (IME) beside the caret.</summary>
+    /// <summary>Starts and stops text input with the focused or chosen field, and keeps the input method (IME) beside the caret.</summary>
     void UpdateTextInput()
     {
-        if (Engine.Input.Selected != selected && typing != null)
+        if (selected != null && Engine.Input.Selected != selected && typing != null)
             SDL_ClearComposition(window.Handle); // The field has taken the unfinished word, which would also be written into the next one.
         selected = Engine.Input.Selected;
-        var caret = Engine.Input.Selected?.Caret;
+        var caret = (selected ?? Engine.Input.Choice.Field)?.Caret;
         if (caret == typing)
             return;
         if (caret is { } place)

@@ -528,6 +528,32 @@ public class InputFieldTests
         Assert.Equal("field", Engine.Input.Choice.Shown?.Name);
     }
 
+    [Theory]
+    [InlineData(InputKind.Text, Key.S, "s")]
+    [InlineData(InputKind.Text, Key.Space, " ")]
+    [InlineData(InputKind.Composing, Key.S, "さ")]
+    public void A_letter_is_written_into_the_field_to_which_an_arrow_has_led(InputKind kind, Key key, string written)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var canvas = TestWorld.Canvas();
+        foreach (var (name, y) in new[] { ("lower", 400), ("upper", 1500) })
+            TestWorld.Box(canvas, name, new(540, y), new(100, 100)).Add<Choosable>();
+        var field = Field();
+        field.Value = "The old oak by the pond";
+        field.Position = field.Value.Length;
+        hand.Key(Key.Tab);
+        hand.Key(Key.Down);
+        hand.Key(Key.Down);
+        Assert.Equal("lower", Engine.Input.Choice.Shown?.Name);
+        hand.Type("lost");
+        hand.Key(Key.Up);
+        hand.Key(key); // The system tells of a key before it brings what that writes.
+        Engine.Input.Add(new(kind, Text: written));
+        world.Frame();
+        Assert.Equal("The old oak by the pond" + written, field.Text.Value);
+    }
+
     [Fact]
     public void The_keyboards_choice_comes_back_when_a_panel_with_a_field_has_closed()
     {
