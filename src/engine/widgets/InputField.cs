@@ -75,7 +75,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         if (HasLines)
             Text.AlignY = AlignY.Top;
         home = Text.Rect.At;
-        Text.Transform.Parent?.Object.GetOrAdd<ClipArea>();
+        Text.Transform.Parent?.Object.GetOrAdd<ClipArea>().Padding = new(-TextCursor.Width / 2); // At an edge, half of the caret lies outside.
         cursor = new SceneObject("cursor", Text.Transform).Add<TextCursor>();
         cursor.Field = this;
         cursor.Rect.Pivot = Text.Rect.Pivot;
@@ -345,11 +345,12 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
             // A text that has become shorter leaves no empty room below it while lines above are hidden.
             return new(0, Math.Clamp(wanted, 0, Math.Max(0, Text.Block.Height - Text.Rect.Height)));
         }
-        if (Text.Block.Width <= box.Width)
-            return Vector2.Zero;
         // A text that has become shorter leaves no empty room beside it while letters on the other side are hidden.
-        float filled = Math.Max(Math.Min(now.X, box.Min.X - Text.Layout.LeftOf(0)), box.Max.X - Text.Layout.RightOf(0)),
-            at = Text.Layout.CaretPosition(ShownCaret).X + filled;
+        float filled =
+            Text.Block.Width <= box.Width
+                ? 0
+                : Math.Max(Math.Min(now.X, box.Min.X - Text.Layout.LeftOf(0)), box.Max.X - Text.Layout.RightOf(0));
+        float at = Text.Layout.CaretPosition(ShownCaret).X + filled; // Behind spaces at the end, which don't count for the width.
         return new(filled - Math.Max(0, at - box.Max.X) + Math.Max(0, box.Min.X - at), 0);
     }
 }

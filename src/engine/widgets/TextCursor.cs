@@ -5,8 +5,8 @@ namespace Pelvane;
 /// <summary>Draws the caret, the selection and the IME underline of an input field.</summary>
 sealed class TextCursor : Graphic
 {
-    const float Width = 3,
-        BlinkSeconds = 1;
+    internal const float Width = 3;
+    const float BlinkSeconds = 1;
 
     float touched;
 
@@ -33,11 +33,10 @@ sealed class TextCursor : Graphic
             Highlight(brush, places, first, last, line, colour.Fade(.25f));
         if ((Engine.Clock.UnscaledTime - touched) % BlinkSeconds >= BlinkSeconds / 2)
             return;
-        brush.Fill(
-            new(places.CaretPosition(field.ShownCaret) + new Vector2(-Width / 2, line * .12f), new(Width, line * .76f)),
-            Engine.Atlas.White,
-            colour
-        );
+        var caret = places.CaretPosition(field.ShownCaret);
+        if (field.HasLines)
+            caret.X = Math.Min(caret.X, text.Rect.Area.Max.X); // Spaces at the end of a full line reach beyond the field.
+        brush.Fill(new(caret + new Vector2(-Width / 2, line * .12f), new(Width, line * .76f)), Engine.Atlas.White, colour);
     }
 
     static void Highlight(in Brush brush, in TextLayout places, int from, int to, float height, Color colour)

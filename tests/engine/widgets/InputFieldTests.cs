@@ -337,6 +337,28 @@ public class InputFieldTests
         Assert.Equal(Middle.X - 150, Before(field, 0).X, tolerance: 1f);
     }
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("pond", false)]
+    [InlineData("pond", true)]
+    public void The_whole_caret_is_seen_at_both_edges_and_behind_spaces_at_the_end_of_a_full_line(string text, bool hasLines)
+    {
+        using var world = new TestWorld();
+        var hand = new Hand(world.Frame);
+        var field = Field(lines: hasLines);
+        field.Value = text;
+        field.Object.Get<RectTransform>()!.Size = new(field.Text.Block.Width + 2, 200);
+        field.Select();
+        hand.Key(Key.End);
+        var seen = field.Object.Get<ClipArea>()!.OnScreen;
+        for (int i = 0; i < 3; i++)
+        {
+            var caret = Engine.Painter.Current.Vertices.ToArray()[^4..]; // It is painted last.
+            Assert.All(caret, corner => Assert.InRange(corner.X, seen.Min.X, seen.Max.X));
+            hand.Type(" ");
+        }
+    }
+
     [Fact]
     public void A_line_that_breaks_between_two_letters_cuts_neither_and_is_marked_whole()
     {
