@@ -203,6 +203,23 @@ public sealed class HandTests : IDisposable
         void Draw() => game.Hand.Tap(AtPlace("S"));
     }
 
+    /// <summary>A card of the first draw would otherwise fly above those of the second.</summary>
+    [Fact]
+    public void Quick_draws_lay_each_card_on_the_older_ones()
+    {
+        game.Lay("1: 9h; S: 2c 3c 4c 5c 6c 7c");
+        CardGame.Game.isDraw3 = true;
+        game.Hand.Tap(AtPlace("S"));
+        game.Frame(6);
+        game.Hand.Tap(AtPlace("S"));
+        game.Frame(3);
+        var waste = game.Views.GetPileData(PilesType.Waste).upCards;
+        Assert.Equal(6, waste.Count);
+        Assert.All(waste, static card => Assert.True(card.IsMoving));
+        Assert.Single(waste, static card => card.Transform.Parent!.Object.Get<SortingGroup>() != null);
+        Assert.Equal("1: 9h; W: 7c 6c 5c 4c 3c 2c", After(static () => { }));
+    }
+
     /// <summary>An undo waits until the cards have stopped moving, however fast the player is.</summary>
     [Fact]
     public void A_card_in_the_air_is_taken_back_when_it_has_landed_and_the_one_before_it_afterwards()

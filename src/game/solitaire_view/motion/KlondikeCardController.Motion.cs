@@ -117,6 +117,13 @@ partial class KlondikeCardController
         PlayCollectSound(card, move);
     }
 
+    /// <summary>Lets a card that flies above all others go on among those that come from the stock.</summary>
+    public void EndLift(GameCard card)
+    {
+        if (card.Transform.Parent == highLayer)
+            card.Transform.SetParent(Views.GetPileContainer(PilesType.Stock));
+    }
+
     /// <summary>Raises a card out of its pile before it flies.</summary>
     public void Lift(GameCard card, Vector3 place, float delay, float seconds) =>
         MotionsOf(card)
