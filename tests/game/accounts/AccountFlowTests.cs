@@ -368,6 +368,33 @@ public sealed class AccountFlowTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The press after the pause looks for newer progress. Anna goes on with hers on another computer.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Newer_progress_of_the_old_account_keeps_nobody_who_switches(bool switches)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("Anna");
+        game.Save();
+        game.UseHttps();
+        game.TapSetting("ctnSwitchAccount");
+        game.EnterIdentity("Bert", isNew: true);
+        game.RunUntilReady("AccountSwitchPanel/btn_yes");
+        game.Run(6);
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
+        game.Tap($"AccountSwitchPanel/{(switches ? "btn_yes" : "btn_no")}");
+        if (switches)
+        {
+            game.RunThroughRestart();
+            Assert.Equal("Bert", User.BoundAccountName);
+            return;
+        }
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        Assert.Equal(("Anna", 77), (User.BoundAccountName, Career.Gems));
+    }
+
     [Fact]
     public void Who_has_nothing_unsaved_is_not_warned_of_a_loss_when_the_last_save_fails()
     {

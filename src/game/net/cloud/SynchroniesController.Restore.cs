@@ -92,9 +92,7 @@ partial class SynchroniesController
         }
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            // Whoever has just received something sees that first.
-            bool canAsk = !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
-            if (PlayerPlace.Now == ProcedureState.TruckEnter && canAsk)
+            if (PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
@@ -105,6 +103,14 @@ partial class SynchroniesController
         if (ApplyPending() && isNoticed && telling is not { IsOver: false })
             telling = StartRoutine(Tell());
     }
+
+    /// <summary>Whoever has just received something sees that first, and whoever is about to leave this account is not kept.</summary>
+    bool CanAsk =>
+        !isLeaving
+        && !ControllerManager.Instance.WebCommonController.IsChoosingAccount
+        && !UIKit.IsOpen(UICfg.CommonNetWaitPanel)
+        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel)
+        && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
 
     /// <summary>While the notice waits or is in sight, it also speaks for what comes after it.</summary>
     static IEnumerator Tell()
