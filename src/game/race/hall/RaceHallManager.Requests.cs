@@ -74,8 +74,8 @@ partial class RaceHallManager
         }
     }
 
-    /// <summary>Somebody else may sign in next, and the race would wait until the player is back on this computer.</summary>
-    void OnServerIsBack()
+    /// <summary>Once somebody else has signed in, the race would wait until the player is back on this computer.</summary>
+    void SendUnsentRaceNow()
     {
         StopRoutines(Sending);
         StartRoutine(SendUnsentRaces(waits: false), Sending);

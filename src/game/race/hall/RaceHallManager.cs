@@ -50,7 +50,12 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
         this.Hear<PlayerReturnedEvent>(_ => OnPlayerReturned());
-        this.Hear<ServerIsBackEvent>(_ => OnServerIsBack());
+        this.Hear<ServerIsBackEvent>(_ => SendUnsentRaceNow());
+        this.Hear<WebAccountLoginEvent>(e =>
+        {
+            if (e.ChangeAccount)
+                SendUnsentRaceNow();
+        });
         StartRoutine(SendUnsentRaces(waits: true), Sending);
     }
 

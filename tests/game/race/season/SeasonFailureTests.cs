@@ -1,3 +1,4 @@
+using static Pelvane.Tests.AccountPlay;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
 
@@ -267,6 +268,32 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Save();
         Game.Run(1);
         Assert.False(UnsentRace.Exists);
+    }
+
+    /// <summary>The server can count the race again just when the player leaves his account.</summary>
+    [Fact]
+    public void A_race_that_waits_to_be_sent_counts_although_somebody_else_signs_in()
+    {
+        const string Upload = "/v2/racing/uploadmatchrecord";
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        Game.Bind("June");
+        Game.Escape();
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.Network.DropRequest(Upload, TestNetwork.Always);
+        player.PlayUntil(static () => IsInRaceHall);
+        Game.Escape();
+        Game.RunUntilReady(Entry);
+        Game.Run(10);
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        Game.TapSetting("ctnSwitchAccount");
+        Game.EnterIdentity("Otto", isNew: true); // The answer brings one more attempt, and the next one by itself is due much later.
+        Game.RunUntilReady("AccountSwitchPanel/btn_yes");
+        Game.Network.ClearFaults();
+        Game.Tap("AccountSwitchPanel/btn_yes");
+        Game.RunThroughRestart();
+        Assert.Equal(0, (int?)Game.Network.Sent(Upload)[^1].Response?["code"]);
+        Game.AssertAllIsWell();
     }
 
     /// <summary>The player has read that the race will count, and leaves the computer as it is.</summary>
