@@ -47,7 +47,7 @@ public sealed class WidgetRace : Component, ICanGetModel
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(OnSaved);
-        claims.RepeatUnanswered();
+        RepeatClaims();
         Refresh();
     }
 
@@ -82,6 +82,7 @@ public sealed class WidgetRace : Component, ICanGetModel
         if (info == null)
             TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, RetryMilliseconds);
         Show(info);
+        RepeatClaims();
         if (button.Object.ActiveSelf)
             TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
     }
@@ -128,10 +129,24 @@ public sealed class WidgetRace : Component, ICanGetModel
         text_cupRank.Value = $"{rank}";
     }
 
-    /// <summary>A reward that another computer has claimed may have come to wait here. While the player enters, the entry claims it.</summary>
+    /// <summary>
+    /// Whether unanswered claims are sent again without the player. While he enters, the entry does it. And a reward that the season still announces
+    /// comes with the next press of the button, since it would otherwise arrive without a word.
+    /// </summary>
+    bool ClaimsRepeat =>
+        entry is not { IsOver: false }
+        && (!RaceDataQuery.InstanceZanth.IsRaceUnlock() || Model.RaceBaseInfo is { lastracing: not { reward: [_, ..] } });
+
+    void RepeatClaims()
+    {
+        if (ClaimsRepeat)
+            claims.RepeatUnanswered();
+    }
+
+    /// <summary>A reward that another computer has claimed may have come to wait here.</summary>
     void OnSaved(SynchronieResultEvent save)
     {
-        if (entry is not { IsOver: false })
+        if (ClaimsRepeat)
             claims.RepeatAfter(save);
         RefreshRedPoint();
     }

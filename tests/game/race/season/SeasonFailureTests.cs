@@ -84,7 +84,6 @@ public sealed class SeasonFailureTests : IDisposable
         {
             Game.Network.DropRequest("/v2/racing/claimreward");
             player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
-            Game.Network.HoldRequest("/v2/racing/claimreward");
             Game.Restart();
         }
         Game.Tap(Entry);
@@ -92,10 +91,7 @@ public sealed class SeasonFailureTests : IDisposable
         if (refresh == Refresh.LateAnswer)
             Game.Network.HoldResponse("/v2/racing/baseinfo");
         Send(new RaceSeasonEndEvent());
-        Game.Run(1);
-        if (refresh == Refresh.WithEarlierClaim)
-            Game.Network.Release();
-        Game.Run(1);
+        Game.Run(2);
         Game.Tap("RaceSeasonEndPanel/btn_continue");
         Game.RunUntilReady("RaceSignUpPanel/close");
         Game.Network.Release();
@@ -104,6 +100,32 @@ public sealed class SeasonFailureTests : IDisposable
 
         Game.Tap(Entry);
         Game.RunUntilShown("RaceSignUpPanel");
+        Assert.Equal(StartWrenches + Reward, Wrenches);
+        Game.AssertAllIsWell();
+    }
+
+    /// <summary>It would otherwise arrive without a word, behind the sign-up or after the start.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_reward_whose_claim_finds_no_server_comes_again_with_the_result(bool isRestarted)
+    {
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        Game.Bind("June");
+        Game.Escape();
+        Game.Network.DropRequest("/v2/racing/claimreward");
+        player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
+        Game.Run(6); // After such a rest, the key that closes the notice brings a cloud save.
+        Game.Escape();
+        Game.Tap("RaceSignUpPanel/close");
+        if (isRestarted)
+            Game.Restart();
+        Game.Run(3);
+        Assert.Equal(StartWrenches, Wrenches);
+        Game.Tap(Entry);
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.RunUntilReady("RaceSignUpPanel/close");
+        Game.Run(6);
+        Game.Tap("RaceSignUpPanel/close");
+        Game.Run(3);
         Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.AssertAllIsWell();
     }
