@@ -40,14 +40,21 @@ sealed class LocalStore : IStore
         Post(new("/store/purse", text => OnPurse(product, payload, WebResult<Purse>.Read(text))));
     }
 
-    public void DescribePurse(Action<string> show)
+    public void DescribePurse(Action<string> show) =>
+        AskPurse(purse =>
+        {
+            if (products is [var any, ..])
+                show(new PaySheetData(any, purse.balance, purse.perday).PurseText);
+        });
+
+    static void AskPurse(Action<Purse> show)
     {
         Post(new("/store/purse", OnReply));
 
         void OnReply(string text)
         {
-            if (products is [var any, ..] && WebResult<Purse>.Read(text) is { code: WebResultCode.Success, data: { } purse })
-                show(new PaySheetData(any, purse.balance, purse.perday).PurseText);
+            if (WebResult<Purse>.Read(text) is { code: WebResultCode.Success, data: { } purse })
+                show(purse);
         }
     }
 
@@ -65,7 +72,10 @@ sealed class LocalStore : IStore
 
     void ShowSheet(StoreProduct product, string payload, Purse purse)
     {
-        var sheet = new PaySheetData(product, purse.balance, purse.perday, OnSheetClosed);
+        var sheet = new PaySheetData(product, purse.balance, purse.perday, OnSheetClosed)
+        {
+            AskBalance = static show => AskPurse(purse => show(purse.balance)),
+        };
         if (UIKit.OpenPanel(UICfg.PaySheetPanel, UILevel.Forward, uiData: sheet) is PaySheetPanel)
             Engine.Objects.Pause(paused: true);
         else
