@@ -248,6 +248,22 @@ public class AdvertPolicyTests
     }
 
     [Fact]
+    public void The_banner_stays_away_while_the_door_comes_down_over_a_result()
+    {
+        using var game = AtTable();
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
+        game.RunUntilReady("GameNewResultPanel/btn_home");
+        game.Run(1);
+        Assert.False(IsBannerVisible);
+        game.Hand.Tap(PointOn("GameNewResultPanel/btn_home")!.Value);
+        float most = 0;
+        for (; Shows(Banner); game.Frame())
+            most = Math.Max(most, Find(Banner + "/card").Get<CanvasGroup>()!.Alpha);
+        Assert.InRange(most, 0, .2f);
+        game.RunUntilHallIsBack();
+    }
+
+    [Fact]
     public void The_hall_offers_a_year_without_adverts_once_a_day_after_some_interstitials()
     {
         static void SeeInterstitials(int today)

@@ -44,8 +44,10 @@ public sealed class AdvertBanner : Component, IWaitsForTime
         if (IsWanted)
             secondsLeft -= Engine.Clock.UnscaledStep;
         bool isDue = secondsLeft <= 0;
+        // A card that a result has hidden would only flash up below the door that takes the table away.
+        bool comesTooLate = UIRoot.Instance.RollerDoor.IsDown && group.Alpha < 1;
         float change = Engine.Clock.UnscaledStep / FadeSeconds;
-        group.Alpha = Math.Clamp(group.Alpha + (IsWanted && !isDue ? change : -change), 0, 1);
+        group.Alpha = Math.Clamp(group.Alpha + (IsWanted && !isDue && !comesTooLate ? change : -change), 0, 1);
         if (IsWanted && isDue && group.Alpha == 0)
             ShowNextCard();
     }
