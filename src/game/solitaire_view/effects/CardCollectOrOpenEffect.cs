@@ -23,8 +23,10 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
 
     static Dictionary<PilesType, PileCardData> Cards => GameArchitecture.Interface.GetModel<GameModel>().mGameCardsData.cardsData;
 
-    static readonly Vector3 besideLastTable = new(-.5f, 0, 0),
-        originPos = new(0, -.05f, 0);
+    static readonly Vector3 originPos = new(0, -.05f, 0);
+
+    /// <summary>Towards the middle of the table, because the last column lies at the window's edge.</summary>
+    static Vector3 BesideLastTable => new(GameCardPosFunc.instance.isRightHand ? -.5f : .5f, 0, 0);
 
     protected override void OnInit(object? userData)
     {
@@ -41,7 +43,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         figure.Value = shown.ToString();
         obj_comboFx.Get<SortingGroup>()!.Order = FigureOrder + shown;
         var place = obj_comboFx.Transform;
-        place.LocalPosition = data.fromPile == PilesType.Table7 ? besideLastTable : originPos;
+        place.LocalPosition = data.fromPile == PilesType.Table7 ? BesideLastTable : originPos;
         place.LocalScale = Vector3.Zero;
         place.ScaleTo(1, PopSeconds).Delay(DelaySeconds).Ease(Ease.OutBack);
         place.ScaleTo(0, PopSeconds).Delay(DelaySeconds + PopSeconds + StaySeconds).Ease(Ease.InBack);
