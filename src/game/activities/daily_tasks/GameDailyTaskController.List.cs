@@ -51,10 +51,11 @@ partial class GameDailyTaskController
         && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
 
     /// <summary>Opens the panel, unless the player has turned to something else during the request.</summary>
-    static bool TryOpenPanel(int openType)
+    bool TryOpenPanel(int openType)
     {
         if (TruckMainPanel.Current?.MayOpenLate(isGreeting: openType == CommonNewDailyTaskPanelData.ByHall) != true)
             return false;
+        SetIsDailyTaskActUnlocked(true); // Whoever has opened it himself needs no introduction.
         UIKit.OpenPanel(UICfg.CommonNewDailyTaskPanel, uiData: new CommonNewDailyTaskPanelData { openType = openType });
         return true;
     }

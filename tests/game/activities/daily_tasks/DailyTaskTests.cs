@@ -699,10 +699,12 @@ public class DailyTaskTests
         game.RunUntilReady(ClaimButton(Levels));
     }
 
-    [Fact]
-    public void A_player_is_not_greeted_with_a_task_that_he_has_collected_on_another_computer()
+    /// <param name="isIntroduced">Whether the panel has opened on this computer before.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_player_is_not_greeted_with_a_task_that_he_has_collected_on_another_computer(bool isIntroduced)
     {
         using var game = Start();
+        Tasks.SetIsDailyTaskActUnlocked(isIntroduced);
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
         Tasks.AddDTCurUseMagicCountLocal();

@@ -26,12 +26,15 @@ partial class ActivityQuery
 
     public long GetDTIntervalCountdownEndTime() => Model.DTIntervalCountdownEndTime.Value;
 
-    /// <summary>The panel opens by itself once after the unlock, and then once a day if there is something to claim.</summary>
+    /// <summary>
+    /// The panel opens by itself once after the unlock, and then once a day if there is something to claim. Whoever has collected points on another
+    /// computer knows it already.
+    /// </summary>
     public bool IsCanDailyTaskPanelPopQuery()
     {
         if (!CheckDailyTaskUnlockQuery())
             return false;
-        if (!GetIsDailyTaskActUnlocked())
+        if (!GetIsDailyTaskActUnlocked() && GetDTWeekLocalPoints() == 0)
             return true;
         return ServerTimeManager.Instance.IsHaveValidServerTime()
             && IsHaveCanClaimTaskAward()
