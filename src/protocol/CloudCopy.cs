@@ -47,7 +47,7 @@ public sealed class CloudCopy
             LeaveOutDay(progress);
             progress.DealNum = progress.NewDeal = progress.DealOneTimeWinLevelCount = 0;
             progress.IAdNum = progress.RAdNum = progress.IAdShowCount = progress.RAdShowCount = 0;
-            progress.AdEarn = "";
+            progress.AdEarn = progress.GId = "";
             progress.GMap.Clear();
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
             progress.NRS = progress.IsDTNewVersionOpened = progress.LearnsCards = false;

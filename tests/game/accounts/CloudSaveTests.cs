@@ -164,6 +164,7 @@ public sealed class CloudSaveTests
         copy.Data.PaidMatch = 7;
         copy.Data.CurWinStreak = 4; // A block board ends it, and not the wins in a row that fill the tanks.
         copy.Data.BlockLevelSyncData.BlockGuideLevel++;
+        copy.Data.GId = "another lesson";
         copy.Data.LastSyncDataPoint = TimeUtils_Zanth.GetCurTimeNum();
         RaceTries.Starts = 2; // of an earlier match
         copy.Data.GrantedClaims.Add("a task that brought only points");
