@@ -86,6 +86,9 @@ public sealed class TablePanelTests : IDisposable
         CardGame.Send(new KlondikeActiveAutoCollectionEvent());
         var started = CardGame.Listen<KlondikeStartAutoCollectionEvent>();
         game.Run(.1f);
+        CardGame.Send(new KlondikeMoveCardsFeedBackEvent());
+        game.Run(.5f);
+        Assert.False(panel.ctn_mainFeedBackEffect.Object.ActiveSelf); // The praise would cover the button.
         game.Tap(Panel, "ctn_autoCollect");
         Assert.Single(started);
         Assert.Equal(

@@ -38,6 +38,8 @@ partial class MainPanel
                 PraiseStartSeconds,
                 () =>
                 {
+                    if (ctn_autoCollect.Object.ActiveSelf)
+                        return; // It would cover the only button.
                     ctn_mainFeedBackEffect.Object.SetActive(true);
                     praisePicture.RefreshView(RandomUtility.GetRandom(PraiseVariants));
                     ctn_mainFeedBackEffect.Play("ani_MainFeedBackEffect");
