@@ -203,6 +203,19 @@ public sealed class HandTests : IDisposable
         void Draw() => game.Hand.Tap(AtPlace("S"));
     }
 
+    /// <summary>All shadows of the cards that fly as one stack would together be black.</summary>
+    [Fact]
+    public void A_waste_that_is_turned_over_throws_one_shadow_for_each_card_that_is_seen()
+    {
+        game.Lay("1: 9h; W: 2c 3c 4c 5c 6c 7c 8c 9c");
+        game.Run(1);
+        game.Hand.Tap(AtPlace("S"));
+        game.Frame(6);
+        var cards = game.Views.GetPileData(PilesType.Stock).downCards;
+        Assert.All(cards, static card => Assert.True(card.IsMoving));
+        Assert.Equal(3, cards.Count(static card => !card.CardView.GetInChildren<CardShadow>()!.IsCovered));
+    }
+
     /// <summary>A card of the first draw would otherwise fly above those of the second.</summary>
     [Fact]
     public void Quick_draws_lay_each_card_on_the_older_ones()

@@ -15,6 +15,10 @@ public sealed class CardShadow : WorldGraphic
 
     [Runtime]
     public bool IsLifted { get; set; }
+
+    /// <summary>Whether the next card flies right above and throws the same shadow.</summary>
+    [Runtime]
+    public bool IsCovered { get; set; }
     float height;
 
     protected override void OnUpdate() =>
@@ -22,6 +26,8 @@ public sealed class CardShadow : WorldGraphic
 
     protected override void Draw(in Brush brush)
     {
+        if (IsCovered)
+            return;
         float alpha = face.Object.ActiveSelf ? face.Alpha : back.Alpha;
         Draw(brush, resting, alpha * (1 - height));
         Draw(brush, lifted, alpha * height);

@@ -146,6 +146,11 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         set => shadow.IsLifted = value;
     }
 
+    public bool IsShadowCovered
+    {
+        set => shadow.IsCovered = value;
+    }
+
     /// <summary>Whether the card is hopping. A hopping card is drawn even when others cover it.</summary>
     public bool IsHopping { get; set; }
 
