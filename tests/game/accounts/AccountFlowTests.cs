@@ -368,31 +368,38 @@ public sealed class AccountFlowTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The press after the pause looks for newer progress. Anna goes on with hers on another computer.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void Newer_progress_of_the_old_account_keeps_nobody_who_switches(bool switches)
+    /// <summary>Anna goes on with hers on another computer. The press after a pause looks for it, and may be the one that signs Bert in.</summary>
+    [Theory, InlineData(false, true), InlineData(true, true), InlineData(false, false)]
+    public void Newer_progress_of_the_old_account_keeps_nobody_who_switches(bool comesEarly, bool switches)
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
         game.Bind("Anna");
         game.Save();
         game.UseHttps();
         game.TapSetting("ctnSwitchAccount");
+        if (comesEarly)
+            PlayElsewhere();
+        game.Network.HoldResponse("/v2/facebook/bind");
         game.EnterIdentity("Bert", isNew: true);
+        game.RunUntilRequest("/v2/facebook/bind");
+        game.Run(.7f);
+        game.Network.Release();
         game.RunUntilReady("AccountSwitchPanel/btn_yes");
-        game.Run(6);
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
-        game.SaveElsewhere(copy);
+        if (!comesEarly)
+            PlayElsewhere();
         game.Tap($"AccountSwitchPanel/{(switches ? "btn_yes" : "btn_no")}");
-        if (switches)
-        {
-            game.RunThroughRestart();
-            Assert.Equal("Bert", User.BoundAccountName);
-            return;
-        }
-        game.Tap("CommonQuestionTipPanel/btn_yes");
+        if (!switches)
+            game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
-        Assert.Equal(("Anna", 77), (User.BoundAccountName, Career.Gems));
+        Assert.Equal(switches ? ("Bert", 0) : ("Anna", 77), (User.BoundAccountName, Career.Gems));
+
+        void PlayElsewhere()
+        {
+            game.Run(6);
+            var copy = game.LastSentCopy;
+            copy.Data.Gem = 77;
+            game.SaveElsewhere(copy);
+        }
     }
 
     [Fact]

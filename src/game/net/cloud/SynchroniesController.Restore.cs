@@ -6,6 +6,9 @@ partial class SynchroniesController
     /// <summary>The player needs this long to see that the screen has changed under his mouse.</summary>
     const float UnseenSeconds = .5f;
 
+    /// <summary>From the sign-in panel to the question whether to switch, the server is asked twice. When it takes longer, the wait panel opens.</summary>
+    const float BetweenPanelsSeconds = 3;
+
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
     CloudCopy? pending;
 
@@ -90,9 +93,12 @@ partial class SynchroniesController
             ApplyPending();
             yield break;
         }
+        double freeFrom = 0;
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            if (PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
+            if (IsAboutToLeave)
+                freeFrom = Engine.Clock.Real + BetweenPanelsSeconds;
+            if (PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk && Engine.Clock.Real >= freeFrom)
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
@@ -104,13 +110,12 @@ partial class SynchroniesController
             telling = StartRoutine(Tell());
     }
 
-    /// <summary>Whoever has just received something sees that first, and whoever is about to leave this account is not kept.</summary>
-    bool CanAsk =>
-        !isLeaving
-        && !ControllerManager.Instance.WebCommonController.IsChoosingAccount
-        && !UIKit.IsOpen(UICfg.CommonNetWaitPanel)
-        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel)
-        && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
+    /// <summary>Whoever has just received something sees that first.</summary>
+    static bool CanAsk => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
+
+    /// <summary>Whoever goes to another account is not kept. This one's newer progress is safe on the server.</summary>
+    bool IsAboutToLeave =>
+        isLeaving || ControllerManager.Instance.WebCommonController.IsChoosingAccount || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     /// <summary>While the notice waits or is in sight, it also speaks for what comes after it.</summary>
     static IEnumerator Tell()
