@@ -16,7 +16,7 @@ partial class KlondikePileController
             {
                 var card = pile.upCards[i];
                 bool isHidden = type.IsFoundation() && resting > 0 || type == PilesType.Waste && resting >= GameCardPosFunc.FanSize;
-                card.IsShadowCovered = FliesBelowNext(pile.upCards, i);
+                card.IsShadowCovered = IsBelowNext(pile.upCards, i);
                 card.SetRankRoom(step * KlondikeConst.POINTS_PER_UNIT);
                 card.IsPictureCovered = type.IsTable() && i + 1 < pile.upCards.Count && CoversPicture(pile.upCards[i + 1], card, step);
                 bool isFanned =
@@ -27,20 +27,24 @@ partial class KlondikePileController
             for (int i = pile.downCards.Count - 1; i >= 0; i--)
             {
                 var card = pile.downCards[i];
-                card.IsShadowCovered = FliesBelowNext(pile.downCards, i);
+                card.IsShadowCovered = IsBelowNext(pile.downCards, i);
                 Show(card, isHidden: type == PilesType.Stock && resting > 0, isHalf: false);
                 resting = IsAtRest(card) ? resting + 1 : 0;
             }
         }
     }
 
-    /// <summary>Whether a card flies exactly below the next one, as when the waste is turned over. All their shadows together would be black.</summary>
-    static bool FliesBelowNext(List<GameCard> cards, int index)
+    /// <summary>
+    /// Whether the next card throws the same shadow, because both fly or lie together, as when the waste is turned over. All their shadows together
+    /// would be black.
+    /// </summary>
+    static bool IsBelowNext(List<GameCard> cards, int index)
     {
         var card = cards[index];
         return index + 1 < cards.Count
-            && card.IsMoving
-            && cards[index + 1] is { IsMoving: true } next
+            && cards[index + 1] is var next
+            && (card.IsMoving, card.IsTurning) == (next.IsMoving, next.IsTurning)
+            && !next.IsHopping
             && Vector3.DistanceSquared(card.Transform.Position with { Z = 0 }, next.Transform.Position with { Z = 0 }) < PositionEpsilon;
     }
 

@@ -42,6 +42,19 @@ public class StreakTableTests
         Assert.Null(UIRoot.Instance.AnimationOn.Object.GetInChildren<StreakBox>());
     }
 
+    /// <summary>Meanwhile every card of the stock is shown, and their shadows would together be black.</summary>
+    [Fact]
+    public void The_stock_throws_one_shadow_while_a_tank_lays_out_its_cards()
+    {
+        using var game = StartWithStreak(8);
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        var stock = Table.klondikePileController.GetPileData(PilesType.Stock).downCards;
+        game.RunUntil(static () => Table.klondikePileController.GetPileData(PilesType.Foundation1).upCards.Count > 0);
+        game.Run(.3f);
+        Assert.All(stock, static card => Assert.True(card.CardView.ActiveSelf));
+        Assert.Single(stock, static card => !card.CardView.GetInChildren<CardShadow>()!.IsCovered);
+    }
+
     [Fact]
     public void Each_full_tank_lays_out_one_suit_unless_the_player_has_switched_that_off()
     {
