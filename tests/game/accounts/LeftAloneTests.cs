@@ -263,6 +263,26 @@ public sealed class LeftAloneTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>It would take what somebody else types who wants to sign in here.</summary>
+    [Fact]
+    public void The_notice_of_newer_progress_waits_while_the_sign_in_panel_is_open_at_the_table()
+    {
+        using var game = StartAtTable();
+        game.UseHttps();
+        Send(new WebSdkSignInEvent(AccountType.Facebook, IsIgnoreBind: true));
+        game.RunUntilShown("IdentitySignInPanel");
+        game.Run(8);
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
+        game.Hand.Key(Key.F9);
+        game.RunUntil(static () => Career.Gems == 77);
+        game.Run(4);
+        Assert.False(Shows("CommonQuestionTipPanel"));
+        game.Escape();
+        game.RunUntilShown("CommonQuestionTipPanel");
+    }
+
     /// <summary>June's level was won on her other computer while she was at the start page. From there, she lets Bert play.</summary>
     [Fact]
     public void A_level_that_was_won_elsewhere_takes_no_deal_from_the_next_account()

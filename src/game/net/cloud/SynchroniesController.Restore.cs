@@ -9,6 +9,8 @@ partial class SynchroniesController
     /// <summary>From the sign-in panel to the question whether to switch, the server is asked twice. When it takes longer, the wait panel opens.</summary>
     const float BetweenPanelsSeconds = 3;
 
+    double stayingFrom;
+
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
     CloudCopy? pending;
 
@@ -93,12 +95,9 @@ partial class SynchroniesController
             ApplyPending();
             yield break;
         }
-        double freeFrom = 0;
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            if (IsAboutToLeave)
-                freeFrom = Engine.Clock.Real + BetweenPanelsSeconds;
-            if (PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk && Engine.Clock.Real >= freeFrom)
+            if (IsStaying() && PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
@@ -113,14 +112,20 @@ partial class SynchroniesController
     /// <summary>Whoever has just received something sees that first.</summary>
     static bool CanAsk => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
 
-    /// <summary>Whoever goes to another account is not kept. This one's newer progress is safe on the server.</summary>
-    bool IsAboutToLeave =>
-        isLeaving || ControllerManager.Instance.WebCommonController.IsChoosingAccount || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
+    /// <summary>
+    /// Whoever goes to another account is not kept. This one's newer progress is safe on the server. What waits for the player asks in each frame.
+    /// </summary>
+    bool IsStaying()
+    {
+        if (isLeaving || ControllerManager.Instance.WebCommonController.IsChoosingAccount || UIKit.IsOpen(UICfg.CommonNetWaitPanel))
+            stayingFrom = Engine.Clock.Real + BetweenPanelsSeconds;
+        return Engine.Clock.Real >= stayingFrom;
+    }
 
     /// <summary>While the notice waits or is in sight, it also speaks for what comes after it.</summary>
-    static IEnumerator Tell()
+    IEnumerator Tell()
     {
-        yield return Wait.For(CanTell);
+        yield return Wait.For(() => IsStaying() && CanTell());
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
         var opening = Wait.RealSeconds(1); // It opens a little later.
         yield return Wait.For(() => opening.IsOver || UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
