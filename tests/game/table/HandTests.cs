@@ -233,6 +233,21 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 9h; W: 7c 6c 5c 4c 3c 2c", After(static () => { }));
     }
 
+    [Fact]
+    public void A_card_on_its_way_back_to_the_waste_flies_below_those_that_are_drawn_meanwhile()
+    {
+        game.Lay("1: 9h; W: 2c; S: 3c 4c 5c");
+        CardGame.Game.isDraw3 = true;
+        game.Hand.Drag(At("2c"), At("2c") - new Vector2(200, 900), frames: 5);
+        game.Hand.Tap(AtPlace("S"));
+        var waste = game.Views.GetPileData(PilesType.Waste).upCards;
+        for (int frame = 0; frame < 60 && waste.Count < 4; frame++)
+            game.Frame();
+        game.Frame();
+        Assert.True(waste[0].IsMoving);
+        Assert.Single(waste, static card => card.Transform.Parent!.Object.Get<SortingGroup>() != null);
+    }
+
     /// <summary>An undo waits until the cards have stopped moving, however fast the player is.</summary>
     [Fact]
     public void A_card_in_the_air_is_taken_back_when_it_has_landed_and_the_one_before_it_afterwards()

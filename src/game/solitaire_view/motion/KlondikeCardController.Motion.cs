@@ -120,7 +120,7 @@ partial class KlondikeCardController
     /// <summary>Lets a card that flies above all others go on among those that come from the stock.</summary>
     public void EndLift(GameCard card)
     {
-        if (card.Transform.Parent == highLayer)
+        if (!IsHeld(card) && (card.Transform.Parent == highLayer || card.Transform.Parent == lowLayer))
             card.Transform.SetParent(Views.GetPileContainer(PilesType.Stock));
     }
 

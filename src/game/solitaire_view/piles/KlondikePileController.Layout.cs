@@ -119,7 +119,7 @@ partial class KlondikePileController
         for (int i = waste.Count - 1; i >= 0; i--)
         {
             if (topLayer != null && i < waste.Count - 1)
-                Motion.EndLift(waste[i]); // Of a quick draw before, it would cover those that are newer.
+                Motion.EndLift(waste[i]); // Of a quick draw before, or on its way back, it would cover those that are newer.
             var place = GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Waste, 0, waste.Count, i);
             if (IsAtOrMovingTo(waste[i], place))
                 continue;
