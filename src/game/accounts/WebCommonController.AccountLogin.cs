@@ -1,16 +1,6 @@
 // Logs in with an identity, after a bind or to switch accounts.
 partial class WebCommonController
 {
-    /// <summary>Whether a sign-in is on its way or waits for another login to end. A second press must not start one more.</summary>
-    bool isSigningIn;
-
-    /// <summary>Whether the player is about to go to another account, where this one's progress is of no use to him.</summary>
-    public bool IsChoosingAccount =>
-        isSigningIn
-        || IdentitySignInPanel.IsOpen
-        || UIKit.IsOpen(UICfg.AccountSwitchPanel)
-        || UIKit.IsOpen(UICfg.FacebookAccountSwitchPanel);
-
     [RegistersHandlers]
     void RegisterAccountLoginHandlers() => Handle<WebAccountLoginEvent>(OnAccountLogin_Zanth);
 

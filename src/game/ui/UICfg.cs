@@ -116,7 +116,8 @@ public static class UICfg
         FacebookBindSuccessPanel = "common/UI/prefab/account/FacebookBindSuccessPanel.prefab",
         FacebookBindFailedPanel = "common/UI/prefab/account/FacebookBindFailedPanel.prefab",
         FacebookAccountSwitchPanel = "common/UI/prefab/account/FacebookAccountSwitchPanel.prefab",
-        AccountSignExpiredPanel = "common/UI/prefab/account/AccountSignExpiredPanel.prefab";
+        AccountSignExpiredPanel = "common/UI/prefab/account/AccountSignExpiredPanel.prefab",
+        IdentitySignInPanel = "common/UI/prefab/account/IdentitySignInPanel.prefab";
 
     public const string RaceMainPanel = "race/ui/RaceMainPanel.prefab",
         RaceWinPanel = "race/ui/RaceWinPanel.prefab",

@@ -9,8 +9,6 @@ public sealed class IdentitySignInPanelData(AccountType type) : AccountPanelData
 /// <summary>Asks for a name and a passphrase, and stays open until the identity service accepts them or the player gives up.</summary>
 public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
 {
-    public const string Template = "common/UI/prefab/account/IdentitySignInPanel.prefab";
-
     public Text text_title = null!,
         text_where = null!,
         text_note = null!;
@@ -24,13 +22,13 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
     bool isNew,
         isWaiting;
 
-    public static bool IsOpen => UIKit.IsOpen(Template);
+    public static bool IsOpen => UIKit.IsOpen(UICfg.IdentitySignInPanel);
 
     /// <summary>Opens the panel and calls back once, however it closes: with the token, or with null.</summary>
     public static IEnumerator Ask(AccountType type, Action<IdentityToken?> done)
     {
         var request = new IdentitySignInPanelData(type);
-        UIKit.OpenPanel(Template, uiData: request);
+        UIKit.OpenPanel(UICfg.IdentitySignInPanel, uiData: request);
         yield return Wait.For(static () => !IsOpen);
         done(request.Token);
     }
