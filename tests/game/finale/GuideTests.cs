@@ -90,6 +90,25 @@ public class GuideTests
     }
 
     [Fact]
+    public void A_step_takes_its_card_wherever_it_touches_the_one_below()
+    {
+        using var game = new TableGame();
+        Lay(First);
+        for (int step = 1; step < 3; step++)
+        {
+            game.Run(2);
+            game.Hand.Key(Key.Enter);
+        }
+        game.Run(2);
+        var three = game.Table.klondikeObjController.GetAllCurCards().Single(static card => card.Collider.Enabled);
+        var four = game.Views.GetTargetBottomUpCard(PilesType.Table7)!;
+        var justTouching = four.Transform.ToWorldPoint(new(0, -.9f * four.Collider.Size.Y, 0));
+        game.Hand.Drag(TableGame.OnScreen(three), TableGame.OnScreen(justTouching));
+        game.Run(1);
+        Assert.Equal(PilesType.Table7, three.CurBelongPileType);
+    }
+
+    [Fact]
     public void The_light_lies_on_the_stock_after_the_player_has_changed_its_side()
     {
         using var game = new TableGame();

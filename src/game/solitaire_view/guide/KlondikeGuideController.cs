@@ -45,6 +45,10 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     /// <summary>Whether the step asks for something else than a draw.</summary>
     public bool LocksStock => HaveGameGuide() && mCurGameGuideId.Value != DrawStep;
 
+    /// <summary>The card on which the step's card is to be laid. It takes no press, but it takes that card.</summary>
+    public GameCard? TargetCard =>
+        mCurGameGuideId.Value is var step and > 0 and < DrawStep ? Views.GetTargetBottomUpCard(moves[step - 1].To) : null;
+
     UserModel User => this.GetModel<UserModel>();
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
     Transform Root => mKlondikeLogicalController.GetGameRoot().Transform;

@@ -79,7 +79,13 @@ partial class KlondikeCardController
     List<PilesType> DragCollisionResult(GameCard held)
     {
         var found = new List<(bool isPlace, float distance, PilesType pile)>();
-        foreach (var box in held.Collider.Overlaps())
+        var boxes = held.Collider.Overlaps();
+        if (
+            mKlondikeLogicalController.klondikeGuideController.TargetCard?.Collider is { Enabled: false } lesson
+            && held.Collider.Touches(lesson)
+        )
+            boxes.Add(lesson);
+        foreach (var box in boxes)
         {
             float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.Position));
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
