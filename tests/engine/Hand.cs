@@ -58,6 +58,12 @@ public sealed class Hand(Action<int> frames, long pointer = 0)
         frames(1);
     }
 
+    public void KeyUp(Key key)
+    {
+        Engine.Input.Add(new(InputKind.KeyUp, Key: new(key)));
+        frames(1);
+    }
+
     void Send(InputKind kind, Vector2 where)
     {
         at = where;

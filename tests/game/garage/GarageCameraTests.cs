@@ -59,9 +59,9 @@ public sealed class GarageCameraTests
         ConfigFunc.instance.SourceFolder = sources.FullName;
         game.OpenPicker(4);
         game.Tap("beginEditButton");
-        Engine.Input.Add(new(InputKind.KeyDown, Key: new(Key.Q)));
+        game.Hand.Key(Key.Q);
         game.Frame(20);
-        Engine.Input.Add(new(InputKind.KeyUp, Key: new(Key.Q)));
+        game.Hand.KeyUp(Key.Q);
         game.Tap("saveEditButton");
         var table = JsonConvert.DeserializeObject<GarageCameraConfig>(
             File.ReadAllText(Path.Combine(sources.FullName, "GarageCameraConfig.json"))

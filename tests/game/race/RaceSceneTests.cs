@@ -174,6 +174,24 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void ThePedalStaysDownWhileEitherTheMouseOrTheKeyHoldsIt()
+    {
+        SkipToStartLine(RacePracticeMode.Drive);
+        game.RunUntilReady("throttle");
+        var pedal = Sim.RaceUIManager.throttlePressedListener;
+
+        game.Hand.Press(pedal.Transform.Position.AsVector2());
+        game.Hand.Key(Key.Space);
+        game.Hand.KeyUp(Key.Space);
+        Assert.True(pedal.Pressed);
+        game.Hand.Key(Key.Space);
+        game.Hand.Release();
+        Assert.True(pedal.Pressed);
+        game.Hand.KeyUp(Key.Space);
+        Assert.False(pedal.Pressed);
+    }
+
+    [Fact]
     public void AnEarlyShiftSagsTheEngineAndADoubleTapCountsOnce()
     {
         SkipToStartLine(RacePracticeMode.Drive);

@@ -69,7 +69,7 @@ public sealed class RacePractice : Component
         else if (!race.Racing)
         {
             race.OnClickThrottle();
-            race.RaceUIManager.throttlePressedListener.Pressed = car.EngineRpm < run.prepareRpm;
+            race.RaceUIManager.throttlePressedListener.IsHeldByKey = car.EngineRpm < run.prepareRpm;
         }
         else if (car.Result.shiftTiming.Count is var taps && taps < run.shiftTime.Count && race.NowTime + 1 > run.shiftTime[taps])
             car.SetShiftUpTiming(run.shiftTime[taps]);

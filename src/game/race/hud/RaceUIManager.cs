@@ -61,10 +61,12 @@ public sealed class RaceUIManager : Component
     {
         if (!IsPedal(press))
             return;
-        if (throttle.ActiveInHierarchy && !throttlePressedListener.Pressed)
+        if (throttle.ActiveInHierarchy && !throttlePressedListener.IsHeldByKey)
         {
-            throttlePressedListener.Pressed = true;
-            OnClickThrottle();
+            bool isNew = !throttlePressedListener.Pressed;
+            throttlePressedListener.IsHeldByKey = true;
+            if (isNew)
+                OnClickThrottle();
         }
         else if (gearBox.ActiveInHierarchy && !press.IsRepeated)
             OnClickGearBox();
@@ -73,6 +75,6 @@ public sealed class RaceUIManager : Component
     void OnKeyUp(KeyPress press)
     {
         if (press.Key == Key.Space)
-            throttlePressedListener.Pressed = false;
+            throttlePressedListener.IsHeldByKey = false;
     }
 }
