@@ -61,9 +61,13 @@ partial class MainPanel
             .OnComplete(() =>
                 textJump_Victory.DoJump(() =>
                 {
-                    ctn_victoryTip.Alpha = 0;
-                    ctn_victoryTip.Object.SetActive(false);
-                    textJump_Victory.Object.SetActive(false);
+                    ctn_victoryTip
+                        .FadeTo(0, TipFadeSeconds / 2)
+                        .OnComplete(() =>
+                        {
+                            ctn_victoryTip.Object.SetActive(false);
+                            textJump_Victory.Object.SetActive(false);
+                        });
                     e.Callback?.Invoke();
                 })
             );

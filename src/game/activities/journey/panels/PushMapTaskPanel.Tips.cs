@@ -123,6 +123,7 @@ partial class PushMapTaskPanel
         victoryBanner.SetActive(banner == victoryBanner);
         endBanner.SetActive(banner == endBanner);
         EndTipObj.At = place;
+        Engine.Tweens.Kill(EndTipCanvasGroup); // The last one may still be fading away.
         EndTipCanvasGroup.Alpha = 0;
         EndTipObj.Object.SetActive(true);
         EndTipCanvasGroup
@@ -131,7 +132,7 @@ partial class PushMapTaskPanel
                 words.DoJump(() =>
                 {
                     mIsShowingEndTip = false;
-                    EndTipObj.Object.SetActive(false);
+                    EndTipCanvasGroup.FadeTo(0, BannerFadeSeconds / 2).OnComplete(() => EndTipObj.Object.SetActive(false));
                     block.Release();
                     then?.Invoke();
                 })
