@@ -22,6 +22,8 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        // It comes as gently as the hall's buttons, or it would flash up while the next panel darkens the hall.
+        Object.GetOrAdd<CanvasGroup>().FadeTo(1, PanelOpenFade.FadeSeconds).From(0).Unscaled();
         OnMenuRefreshShow((uiData as TruckHallMenuPanelData)?.SelectedType ?? TruckHallMenuItemType.None);
         this.SendEvent(new TruckMainMenuOpenEvent());
     }
