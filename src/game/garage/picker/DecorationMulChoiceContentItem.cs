@@ -27,7 +27,7 @@ public sealed class DecorationMulChoiceContentItem : Component, ICanGetModel, IC
         ShowOwnership();
     }
 
-    public void ShowOwnership()
+    void ShowOwnership()
     {
         bool isOwned = this.GetModel<GarageModel>().data.IsDecoUnlocked(DecorationId);
         int? price = GarageDataQuery.InstanceZanth.GetOfferedPrice(DecorationId);

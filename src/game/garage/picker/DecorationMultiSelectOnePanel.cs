@@ -155,8 +155,6 @@ public sealed class DecorationMultiSelectOnePanel : GaragePosePanel, ICanGetMode
             )
         );
         yield return Wait.For(() => hasLanded);
-        SetButton(mDecorationId);
-        mItemList.ForEach(static item => item.ShowOwnership());
         block.Release();
         Confirm(isNewUnLock: true);
     }
