@@ -18,6 +18,24 @@ public sealed class CascadeTests : IDisposable
 
     static SceneObject Buttons => ((MainPanel)UIKit.GetPanel(UICfg.MainPanel)!).ctn_middle;
 
+    /// <summary>The card that makes it possible grows to twice its size, and is then as wide as the columns beside it.</summary>
+    [Theory, InlineData(PilesType.Table1), InlineData(PilesType.Table4), InlineData(PilesType.Table7)]
+    public void The_last_card_that_is_turned_up_grows_within_the_window(PilesType column)
+    {
+        game.Lay("1: Kc; 4: Kh; 7: Ks");
+        var card = game.Views.GetTargetBottomUpCard(column)!;
+        game.Table.klondikeCardController.PlayCardVictoryAni(card, time: .3f, null);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            game.Frame();
+            var half = new Vector3(card.Collider.Size.X / 2, 0, 0);
+            Assert.InRange(TableGame.OnScreen(card.ctn_view.ToWorldPoint(-half)).X, -.1f, Engine.Screen.Size.X);
+            Assert.InRange(TableGame.OnScreen(card.ctn_view.ToWorldPoint(half)).X, 0, Engine.Screen.Size.X + .1f);
+        }
+        game.Run(1);
+        Assert.Equal(Vector3.Zero, card.ctn_view.LocalPosition);
+    }
+
     /// <summary>Players without quick play collect when they like, also after they come back.</summary>
     [Fact]
     public void It_is_offered_to_those_who_come_back()

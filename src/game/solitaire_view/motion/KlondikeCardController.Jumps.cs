@@ -2,8 +2,9 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    const int HopMilliseconds = 850,
-        CelebratedOrder = 13;
+    /// <summary>Above all that lies on the table, such as the stock's count.</summary>
+    const int CelebratedOrder = 65;
+    const int HopMilliseconds = 850;
     const float AfterglowSeconds = 1,
         SecondsBetweenFoundations = .22f;
     const string Victory = nameof(Victory),
@@ -83,6 +84,7 @@ partial class KlondikeCardController
             .Append(view.ScaleTo(GameCard.CardDefaultScale * 2, time).Ease(Ease.OutBack))
             .AppendPause(CelebrationPauseSeconds)
             .Append(view.ScaleTo(GameCard.CardDefaultScale, time / 3).Ease(Ease.OutBack))
+            .OnStep(() => KeepInWindow(card))
             .Named(Victory)
             .OnComplete(() =>
             {
@@ -94,6 +96,19 @@ partial class KlondikeCardController
                 if (this.GetModel<UserModel>().userData.userSetData[SetType.QuickPlay])
                     this.SendEvent(new KlondikeStartAutoCollectionEvent());
             });
+    }
+
+    /// <summary>Moves the picture of a card that grows at the window's edge inwards.</summary>
+    static void KeepInWindow(GameCard card)
+    {
+        if (Camera.Main is not { } eye)
+            return;
+        var place = card.Transform.Position;
+        float half = card.Transform.ToWorldPoint(new(card.Collider.Size.X / 2, 0, 0)).X - place.X,
+            left = eye.FromScreen(default).X + half,
+            right = eye.FromScreen(new(Engine.Screen.Size.X, 0, 0)).X - half;
+        var inside = card.Transform.ToLocalPoint(place with { X = Math.Clamp(place.X, left, right) });
+        card.ctn_view.LocalPosition = card.ctn_view.LocalPosition with { X = inside.X };
     }
 
     void FadeOutLight()
