@@ -13,7 +13,12 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
     public TruckHallMenuItem? GetMenuItem(TruckHallMenuItemType menuItemType) =>
         TruckHallMenuItems.Find(item => item.MenuItemType == menuItemType);
 
-    protected override void OnEnable() => OpaqueUIManager.Instance?.SetTruckHallMenu(active: true);
+    protected override void OnEnable()
+    {
+        OpaqueUIManager.Instance?.SetTruckHallMenu(active: true);
+        // It comes gently, or it would flash up while another panel darkens the hall, and hide one that fades away below it.
+        Object.GetOrAdd<CanvasGroup>().FadeTo(1, PanelOpenFade.FadeSeconds).From(0).Unscaled();
+    }
 
     protected override void OnDisable() => OpaqueUIManager.Instance?.SetTruckHallMenu(active: false);
 
@@ -22,8 +27,6 @@ public sealed class TruckHallMenuPanel : UIPanel, ICanSendEvent
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        // It comes as gently as the hall's buttons, or it would flash up while the next panel darkens the hall.
-        Object.GetOrAdd<CanvasGroup>().FadeTo(1, PanelOpenFade.FadeSeconds).From(0).Unscaled();
         OnMenuRefreshShow((uiData as TruckHallMenuPanelData)?.SelectedType ?? TruckHallMenuItemType.None);
         this.SendEvent(new TruckMainMenuOpenEvent());
     }
