@@ -111,10 +111,10 @@ public sealed partial class CargoItem : Component, ICanSendEvent
             return false;
         if (Index != 0)
             ShowCanNotRewardTip();
-        else if (panel.IsFinished)
-            panel.PlayTipAni("CargoTreasure_outoftime");
-        else
+        else if (!panel.IsFinished)
             return !itemData.isReward;
+        else if (!UIKit.IsOpen(UICfg.CommonTipPanel)) // The panel itself says so, too.
+            panel.PlayTipAni("CargoTreasure_outoftime");
         return false;
     }
 
