@@ -38,6 +38,8 @@ partial class PushMapTaskPanel
     /// <summary>Runs until the player has had the time to read the task card.</summary>
     Routine? mIntroducing;
 
+    public bool IsIntroducing => FlyTipObj.Object.ActiveInHierarchy;
+
     /// <summary>
     /// Shows the task card long enough to be read, then flies it to the task display. An advert between two deals may hide it, and then it comes
     /// again.
