@@ -57,6 +57,30 @@ public sealed class DecoratingTests
     }
 
     [Fact]
+    public void The_old_floor_keeps_its_own_rug_until_it_has_dissolved()
+    {
+        static string Rugs() =>
+            string.Join(
+                ' ',
+                Manager
+                    .houseRoot.Children.Where(static thing => thing.Object.ActiveSelf)
+                    .Select(static thing => thing.Name)
+                    .Where(static name => name.StartsWith("2_"))
+            );
+
+        using var game = Start();
+        game.OpenPicker(2);
+        game.Preview(202);
+        Assert.Equal("2_202", Rugs());
+        game.Tap($"{Picker}/buyButton");
+        game.RunUntil(static () => IsDissolving(2));
+        Assert.Equal("2_200", Rugs());
+        game.RunUntil(static () => !IsDissolving(2));
+        game.Frame(2);
+        Assert.Equal("2_202", Rugs());
+    }
+
+    [Fact]
     public void A_kill_while_the_gems_fly_keeps_what_they_have_paid_for()
     {
         using var game = Start();

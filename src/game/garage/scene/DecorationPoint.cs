@@ -49,6 +49,13 @@ public sealed partial class DecorationPoint : Component
             mesh.Materials = [new(material)];
     }
 
+    /// <summary>Shows or hides the placed object.</summary>
+    public void ShowObject(bool isShown)
+    {
+        if (mDecoration.IsAlive())
+            mDecoration.SetActive(isShown);
+    }
+
     /// <summary>Destroys the placed object.</summary>
     public void ClearDecoration()
     {

@@ -110,7 +110,7 @@ partial class GarageManager
         var block = UIRoot.Instance.BlockClicks(this, MaxEndSeconds);
         if (point.DecorationId != mOriginalDecorationId)
         {
-            yield return Dissolve(point.PointId);
+            yield return Dissolve(point);
             point.ShowInstallEffect();
             yield return Wait.Seconds(SparkleRestSeconds);
         }
@@ -141,14 +141,25 @@ partial class GarageManager
     }
 
     /// <summary>Returns the coroutine that dissolves the old look of the walls or the floor, and null for any other point.</summary>
-    IEnumerator? Dissolve(int pointId)
+    IEnumerator? Dissolve(DecorationPoint point)
     {
-        string oldLook = Tables.GetAllDecorationData().GetValueOrDefault(mOriginalDecorationId)?.materialGroup ?? "";
-        return (pointId, GetGarageMaterialGroup(oldLook)) switch
+        if (Tables.GetAllDecorationData().GetValueOrDefault(mOriginalDecorationId) is not { } old)
+            return null;
+        return (point.PointId, GetGarageMaterialGroup(old.materialGroup)) switch
         {
             (GarageDef.WALL_ID, { } group) => garageWallAnimation.PlayAnimation(group),
-            (GarageDef.FLOOR_ID, { } group) => garageWallAnimation.PlayFloorAnimation(group),
+            (GarageDef.FLOOR_ID, { } group) => DissolveFloor(point, old, group),
             _ => null,
         };
+    }
+
+    /// <summary>Leaves the old floor its own rug until it is gone, so that the new rug comes with its sparkle.</summary>
+    IEnumerator DissolveFloor(DecorationPoint point, GarageDecorationData old, GarageMaterialGroup oldLook)
+    {
+        var oldRug = CreateObject(point, old);
+        point.ShowObject(false);
+        yield return garageWallAnimation.PlayFloorAnimation(oldLook);
+        oldRug?.DestroyNow();
+        point.ShowObject(true);
     }
 }
