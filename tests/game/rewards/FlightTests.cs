@@ -97,6 +97,24 @@ public sealed class FlightTests : IDisposable
         Assert.Equal((3, 3, 0, 0), (announced, ended, Blocks, Icons));
     }
 
+    [Theory]
+    [InlineData(540, 960), InlineData(1600, 900)]
+    public void Icons_stay_in_the_window_wherever_they_start(int width, int height)
+    {
+        Engine.Resize(new(width, height));
+        var (right, top) = (Engine.Screen.Width - 60, Engine.Screen.Height - 60);
+        foreach (var start in (Vector3[])[new(60, 60, 0), new(60, 900, 0), new(170, top, 0), new(right, 60, 0), new(right, top, 0)])
+        foreach (var end in (Vector3[])[new(170, top, 0), new(right / 2, 300, 0)])
+        foreach (var bend in ((Vector3, Vector3)?[])[null, (new(-200, -10, 0), new(-300, -300, 0))])
+            FlyPropItemController.InstanceZanth.FlyPropItemCommand(start, end, null, GamePropId.WrenchToken, 5, .8f, bend);
+        for (; Icons > 0; game.Frame())
+            foreach (var icon in UIRoot.Instance.AnimationOn.Children.Where(static shown => shown.Find("icon") != null))
+            {
+                Assert.InRange(icon.Position.X, 40, Engine.Screen.Width - 40);
+                Assert.InRange(icon.Position.Y, 40, Engine.Screen.Height - 40);
+            }
+    }
+
     [Fact]
     public void A_coupon_is_spent_where_it_arrives_together_with_what_it_buys()
     {

@@ -56,7 +56,8 @@ partial class BlockUtils
     {
         float side = swingsLeft ? -200 : 200;
         var from = gem.Position;
-        return gem.MoveAlongBezier(target, from + new Vector3(side, -250, 0), from + new Vector3(1.75f * side, 150, 0), seconds)
-            .Ease(Ease.InQuad);
+        Vector3 first = PropFly.InWindow(from + new Vector3(side, -250, 0)),
+            second = PropFly.InWindow(from + new Vector3(1.75f * side, 150, 0));
+        return gem.MoveAlongBezier(target, first, second, seconds).Ease(Ease.InQuad);
     }
 }

@@ -55,12 +55,14 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
     void LaunchIcon(int index)
     {
         var icon = param.Obj ?? MakeIcon();
-        var offset =
+        var place =
             Count > 1
-                ? new Vector3(RandomUtility.GetRandom(-Scatter, Scatter), RandomUtility.GetRandom(-Scatter, Scatter), 0)
-                : Vector3.Zero;
+                ? PropFly.InWindow(
+                    start + new Vector3(RandomUtility.GetRandom(-Scatter, Scatter), RandomUtility.GetRandom(-Scatter, Scatter), 0)
+                )
+                : start;
         icon.SetParent(layer);
-        icon.Position = (start + offset) with { Z = param.Obj == null ? 0 : icon.Position.Z };
+        icon.Position = place with { Z = param.Obj == null ? 0 : icon.Position.Z };
         flying.Add(icon);
 
         PlayEffectAction_Zanth(icon, index);
@@ -69,7 +71,7 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
     /// <summary>Pops up the icon, unless it is the caller's own, and sends it to the target.</summary>
     void PlayEffectAction_Zanth(Transform icon, int index)
     {
-        var way = ControlPoints();
+        var (first, second) = ControlPoints();
         var time = FlySeconds + LagOf(index);
         if (param.Obj != null && param.doNotDealObj)
         {
@@ -86,7 +88,10 @@ sealed class PropFlight(PropFlyParam param, Transform layer, Action<PropFlight> 
         Tween Go(Transform picture, float delay)
         {
             picture.ScaleTo(param.EndScale, time).Delay(delay).Ease(param.tweenEase).Named(this);
-            return icon.MoveAlongBezier(end, way.first, way.second, time).Delay(delay).Ease(param.tweenEase).Named(this);
+            return icon.MoveAlongBezier(end, PropFly.InWindow(first), PropFly.InWindow(second), time)
+                .Delay(delay)
+                .Ease(param.tweenEase)
+                .Named(this);
         }
     }
 

@@ -6,6 +6,8 @@ namespace Zanth.Common;
 /// </summary>
 public sealed class PropFly : Component
 {
+    const float HalfIcon = 50;
+
     /// <summary>The layers below and above the panels.</summary>
     public RectTransform AnimationUnder_Zanth = null!,
         AnimationOn_Zanth = null!;
@@ -70,4 +72,15 @@ public sealed class PropFly : Component
             ? [startPos with { Y = startPos.Y - dy }, endPos with { X = endPos.X + dx }]
             : [startPos with { X = startPos.X - dx }, endPos with { Y = endPos.Y - dy }];
     }
+
+    /// <summary>
+    /// Returns the nearest point at which a whole icon is in the window. A Bézier curve lies between its ends and its control points, so an
+    /// icon stays in the window when all of them do.
+    /// </summary>
+    public static Vector3 InWindow(Vector3 point) =>
+        Vector3.Clamp(
+            point,
+            new(HalfIcon, HalfIcon, point.Z),
+            new(Engine.Screen.Width - HalfIcon, Engine.Screen.Height - HalfIcon, point.Z)
+        );
 }
