@@ -55,12 +55,12 @@ public sealed class PanelCounters : Component
         {
             var rect = (RectTransform)counter;
             bool isCoupons = counter.Object.Get<WidgetRewardCoupons>() != null;
-            if (isCoupons && isTable)
-                rect.At = isOverRail ? besideHome : besideGems;
-            else
-                rect.At = i * (isOverRail ? railStep : rowStep);
             if (!isCoupons)
                 rect.Width = isOverRail ? RailWidth : RowWidth;
+            var corner = i * (isOverRail ? railStep : rowStep);
+            if (isCoupons && isTable)
+                corner = isOverRail ? besideHome : besideGems;
+            rect.At = corner + rect.Size * new Vector2(.5f, -.5f);
         }
     }
 }
