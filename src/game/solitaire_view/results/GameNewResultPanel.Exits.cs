@@ -14,6 +14,9 @@ partial class GameNewResultPanel
     /// <summary>The vehicle that waits in the hall, on the button that leads there.</summary>
     public Image img_truck = null!;
 
+    /// <summary>The template's picture, which stands for every vehicle.</summary>
+    Sprite? anyTruck;
+
     /// <summary>The parent of the main exit button.</summary>
     public Transform BtnTrans = null!;
 
@@ -24,12 +27,22 @@ partial class GameNewResultPanel
     {
         bool isHallWaiting = Trucks.IsHallWaiting();
         btn_continue.SetActive(isHallWaiting);
-        // A finished vehicle has left the hall, and the next one waits at its door.
-        int truck = Trucks.HaveNewTruck() && Trucks.GetNextTruckId() is >= 0 and var next ? next : Trucks.GetCurTruckId();
-        TruckFunc.Instance.SetTruckListAvatar(truck, Trucks.GetTruckListItemState(truck), img_truck);
+        ShowWaitingTruck();
         btn_nextLevel.SetActive(!isHallWaiting);
         btn_return.SetActive(!isHallWaiting && Trucks.IsEveryTruckFinished());
         RefreshAdvert();
+    }
+
+    void ShowWaitingTruck()
+    {
+        anyTruck ??= img_truck.Sprite;
+        // A finished vehicle has left the hall, and the next one waits at its door.
+        int truck = Trucks.HaveNewTruck() && Trucks.GetNextTruckId() is >= 0 and var next ? next : Trucks.GetCurTruckId();
+        // Only the hall can take a picture of a vehicle that was refitted on another computer.
+        if (Trucks.GetTruckCompleteStepCount(truck) > 0 && !File.Exists(TruckRenderTexCaptureManager.PathOf(truck)))
+            img_truck.Sprite = anyTruck;
+        else
+            TruckFunc.Instance.SetTruckListAvatar(truck, Trucks.GetTruckListItemState(truck), img_truck);
     }
 
     /// <summary>Points to the way on, which swells twice and then stands still.</summary>

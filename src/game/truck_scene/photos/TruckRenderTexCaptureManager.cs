@@ -108,10 +108,12 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
     /// </summary>
     public void DeletePictures() => ForEachPicture(static file => FileUtils_Zanth.SafeDeleteFile_Zanth(file));
 
-    /// <summary>Has new pictures taken, because newer progress has come from another computer. The lists show the old ones until then.</summary>
-    public void OutdatePictures() =>
-        ForEachPicture(static file =>
+    /// <summary>Has new pictures taken of vehicles that were refitted on another computer. The lists show the old ones until then.</summary>
+    public void OutdatePictures(IReadOnlyCollection<int> trucks) =>
+        ForEachPicture(file =>
         {
+            if (!trucks.Any(truckId => Path.GetFileName(file).StartsWith($"{truckId}_")))
+                return;
             if (file.Contains(Latest))
                 File.Move(file, file.Replace(Latest, Old), overwrite: true);
             else if (!file.Contains(Old))
