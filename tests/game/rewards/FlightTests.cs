@@ -320,6 +320,7 @@ public sealed class FlightTests : IDisposable
         Assert.Equal((5, "1"), (card.flyIcons.Count(static icon => icon.Object.ActiveSelf), card.text_count.Value));
         game.Run(1.6f);
         Assert.Equal("8", card.text_count.Value);
+        Assert.InRange(Vector3.Distance(card.img_icon.Transform.Position, card.flyIcons[4].Transform.Position), 0, 10);
         game.Run(1.6f);
         Assert.Equal((false, 0), (card.Object.ActiveSelf, panel.ctn_allReceiveProp.ChildCount));
 

@@ -18,7 +18,9 @@ public sealed class CommonReceivePropItem : Component
     /// <summary>The positions of the card's content when it is hidden and when it is shown.</summary>
     static readonly Vector2 away = new(300, -5),
         home = new(0, -5);
-    static readonly Vector3 iconEnd = new(-78.2f, 0, 0);
+
+    /// <summary>The place of the icon, from the card's middle.</summary>
+    static readonly Vector2 iconPlace = new(-78.2f, 0);
 
     public RectTransform ctn_propInfo = null!;
     public Image img_icon = null!;
@@ -71,8 +73,9 @@ public sealed class CommonReceivePropItem : Component
         icon.Object.SetActive(true);
         float pop = StaggerSeconds * index;
         icon.ScaleTo(1, PopSeconds).Delay(pop).Ease(Ease.OutElastic);
-        var bend = PropFly.GetControlPosList_Zanth(start, iconEnd, 2, 2);
-        icon.MoveAlongBezier(iconEnd, bend[0], bend[1], FlySeconds, local: true)
+        var end = new Vector3(Rect.Area.Centre + iconPlace, 0);
+        var bend = PropFly.GetControlPosList_Zanth(start, end, 2, 2);
+        icon.MoveAlongBezier(end, bend[0], bend[1], FlySeconds, local: true)
             .Delay(pop + PopSeconds + RestSeconds)
             .OnComplete(() =>
             {
