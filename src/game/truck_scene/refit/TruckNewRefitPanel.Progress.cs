@@ -29,8 +29,8 @@ partial class TruckNewRefitPanel
     public Transform gift_icon = null!;
 
     /// <summary>The flying copy of a row, and its destination.</summary>
-    public Transform ctn_completeRefitAniObj = null!,
-        itemFlyTarget = null!;
+    public RectTransform ctn_completeRefitAniObj = null!;
+    public Transform itemFlyTarget = null!;
     public Image img_aniIcon = null!;
     public Text text_aniName = null!;
 
@@ -66,7 +66,9 @@ partial class TruckNewRefitPanel
         text_aniName.Value = row.text_name.Value;
         ctn_completeRefitAniObj.Position = row.Transform.Position;
         ani_refit.Play("truck_refit_complete");
-        ctn_completeRefitAniObj.MoveTo(itemFlyTarget.Position with { Z = 0 }, FlySeconds);
+        // The sheet's upper edge, from which the copy hangs, sinks meanwhile with the bar.
+        var way = sheet.Transform.ToLocalPoint(itemFlyTarget.Position) - ctn_completeRefitAniObj.LocalPosition;
+        ctn_completeRefitAniObj.AtTo(ctn_completeRefitAniObj.At + way.AsVector2(), FlySeconds);
         row.Object.SetActive(false);
         if (!ShownRows.Any())
             return;

@@ -77,6 +77,23 @@ public sealed class RefitListTests : RefitPanelTests
         Assert.Equal(("50%", 0), (Words(List, "text_progress"), Blocks));
     }
 
+    [Fact]
+    public void A_finished_row_flies_into_the_bar_that_sinks_meanwhile()
+    {
+        game.Begin(steps: 0, wrenches: 30);
+        Commands.CompleteCurTruckStepCommand(Removal);
+        Hall.OpenTruckRefitPanel(2);
+        var list = (TruckNewRefitPanel)UIKit.GetPanel(List)!;
+        while (!list.ctn_completeRefitAniObj.Object.ActiveSelf)
+            game.Frame();
+        float barAtStart = list.itemFlyTarget.Position.Y,
+            away = 0;
+        for (; list.ctn_completeRefitAniObj.Object.ActiveSelf; game.Frame())
+            away = list.ctn_completeRefitAniObj.Position.Y - list.itemFlyTarget.Position.Y;
+        Assert.True(barAtStart - list.itemFlyTarget.Position.Y > 50);
+        Assert.InRange(away, -10, 10);
+    }
+
     [Theory]
     [InlineData(.5f)] // in the tick
     [InlineData(2)] // before the gift
