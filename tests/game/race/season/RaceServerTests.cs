@@ -120,6 +120,29 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_clock_that_was_ahead_brings_no_free_race_back()
+    {
+        const int Ahead = 5 * 86_400;
+        var account = await RaceAccount.Join(server);
+        await Race(3);
+        await server.Command("clock", ("seconds", $"{Ahead}"));
+        await account.Data("signupracing", ("truckid", "1"));
+        await Race(7);
+        foreach (var (change, tries) in new[] { (-Ahead, 3), (Ahead, 7), (-Ahead, 4) })
+        {
+            await server.Command("clock", ("seconds", $"{change}"));
+            Assert.Equal(tries, (int)(await account.Data("racinghall"))["daycount"]!);
+            await Race(1);
+        }
+
+        async Task Race(int times)
+        {
+            for (int race = 0; race < times; race++)
+                await account.Race(Run(15_000), win: true);
+        }
+    }
+
+    [Fact]
     public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on()
     {
         var account = await RaceAccount.Join(server);
