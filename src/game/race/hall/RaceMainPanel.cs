@@ -74,6 +74,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         {
             CountSeasonDown();
             InitWrenchFreeTime(mPlayerRaceData);
+            StartRoutine(RefreshStanding(), Refreshing); // It may be another season's now.
         });
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
         Hear<LateRaceJudgedEvent>(_ =>
@@ -167,6 +168,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             {
                 if (!success)
                     return;
+                CountSeasonDown();
                 InitWrenchFreeTime(result!.data!);
                 if (isIntroOver)
                     ShowNews();

@@ -67,6 +67,11 @@ public sealed class RaceModel : AbstractModel
         {
             mPlayerRaceData = value;
             standingArrived = ResponseTime.Now;
+            // After the server's clock was put right, this is the standing in another season than the one that is held.
+            if (value is not { endtime: > 0 } || mRaceBaseInfo is not { } season)
+                return;
+            season.endtime = value.endtime;
+            seasonArrived = standingArrived;
         }
     }
 

@@ -206,6 +206,27 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(race.GetRaceLeftTime(), race.GetRaceNextFreeTime());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_race_hall_counts_down_the_season_of_its_trophies_when_a_clock_that_was_ahead_is_put_right(bool isInHall)
+    {
+        const int Week = 7 * 86400;
+        player.RaceElsewhere(tries: 0);
+        player.Command("clock", ("seconds", $"{Week}"));
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        Game.RunUntilReady(Entry);
+        if (isInHall)
+            player.EnterRaceHall();
+        player.Command("clock", ("seconds", $"{-Week}"));
+        if (isInHall)
+            ServerTimeManager.Instance.SyncServerTime();
+        else
+            player.EnterRaceHall();
+        Game.Run(1);
+        Assert.Equal(6, Model<RaceModel>().GetRaceLeftTime() / 86400);
+        Assert.Contains("ends in 6", Words("RaceMainPanel/season"));
+    }
+
     /// <summary>Whether each race was reported as a free try or as a paid one.</summary>
     static List<int> TryKinds(string report) =>
         [.. Reported.Events(report).Select(static race => (int)race["properties"]!["competitiontype"]!)];
