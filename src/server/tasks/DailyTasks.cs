@@ -17,6 +17,12 @@ internal sealed class DailyTasks
     /// </summary>
     const int DaysToClaim = 60;
 
+    /// <summary>The row of a day with the points that the player has brought from another server.</summary>
+    const int Elsewhere = 0;
+
+    /// <summary>No week brings as many points.</summary>
+    const int PointsLimit = 1000;
+
     /// <summary>Day 0 was a Thursday, and weeks begin on Sunday.</summary>
     const int DaysFromSundayToEpoch = 4;
 
@@ -37,6 +43,9 @@ internal sealed class DailyTasks
     /// <summary>A game that has missed the response to a claim finds it again by its task and time.</summary>
     sealed record Receipt(int taskid, long clienttime, int points, int weekscore);
 
+    /// <summary>What a player had collected on another server up to a moment: the week's points, and the day's tasks.</summary>
+    sealed record CollectedWeek(long Time, int Points, int[]? Tasks);
+
     readonly Database database;
     readonly Clock clock;
     readonly Configs configs;
@@ -56,11 +65,55 @@ internal sealed class DailyTasks
 
     public void MapRoutes(Api api)
     {
-        api.Post("/v2/task/dailytask/dailytasklist", call => List(call.Player));
+        api.Post(
+            "/v2/task/dailytask/dailytasklist",
+            call =>
+            {
+                TakeOver(call);
+                return List(call.Player);
+            }
+        );
         api.Post(
             "/v2/task/dailytask/getdailytaskaward",
-            call => claims.Once(call, _ => new(Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime"))))
+            call =>
+                claims.Once(
+                    call,
+                    _ =>
+                    {
+                        TakeOver(call);
+                        return new(Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime")));
+                    }
+                )
         );
+    }
+
+    /// <summary>
+    /// Lets the week go on that the player has begun on another server. The game has granted the awards up to there. A repeat changes nothing, nor
+    /// do fewer points than the player has here.
+    /// </summary>
+    void TakeOver(Call call)
+    {
+        if (
+            !call.Form.ContainsKey("weekelsewhere")
+            || call.Json<CollectedWeek>("weekelsewhere") is not { Points: > 0 and < PointsLimit, Tasks: { } tasks } week
+            || !IsOpen(DayOf(week.Time))
+        )
+            return;
+        int player = call.Player;
+        long day = DayOf(week.Time);
+        database.InTransaction(() =>
+        {
+            foreach (int task in tasks.Where(task => PointsOf(task) != null))
+                database.Execute($"INSERT OR IGNORE INTO task_claim VALUES ({player}, {day}, {task}, {week.Time}, 0, 0)");
+            int missing = week.Points - WeekScore(Receipts(player), day);
+            if (missing > 0)
+                database.Execute(
+                    $"""
+                    INSERT INTO task_claim VALUES ({player}, {day}, {Elsewhere}, {week.Time}, {missing}, 0)
+                    ON CONFLICT DO UPDATE SET points = points + {missing}
+                    """
+                );
+        });
     }
 
     Reply List(int player)
@@ -68,11 +121,13 @@ internal sealed class DailyTasks
         long now = clock.Now;
         long today = DayOf(now);
         var receipts = Receipts(player);
+        int weekScore = WeekScore(receipts, today);
+        receipts.RemoveAll(static receipt => receipt.taskid == Elsewhere);
         return new(
             new
             {
                 curtime = now,
-                weekscore = WeekScore(receipts, today),
+                weekscore = weekScore,
                 races = racesToday(player),
                 tasklist = from receipt in receipts
                 where DayOf(receipt.clienttime) == today
@@ -91,7 +146,7 @@ internal sealed class DailyTasks
             return earlier.clienttime == clientTime ? earlier : throw new Refusal(ResultCode.DailyTaskClaimed);
         // The points belong to the day on which the task was finished, so they never take the new day's task.
         long day = DayOf(clientTime);
-        if (day > clock.Today || day <= clock.Today - DaysToClaim || PointsOf(taskId) is not { } points)
+        if (!IsOpen(day) || PointsOf(taskId) is not { } points)
             throw new Refusal(ResultCode.DailyTaskUnknown);
 
         int weekScore = WeekScore(receipts, day) + points;
@@ -100,6 +155,9 @@ internal sealed class DailyTasks
             database.Execute($"DELETE FROM task_claim WHERE userid = {player} AND day < {DayOf(receipts[ReceiptsKept].clienttime)}");
         return new(taskId, clientTime, points, weekScore);
     }
+
+    /// <summary>Whether a day's tasks can be claimed now.</summary>
+    bool IsOpen(long day) => day <= clock.Today && day > clock.Today - DaysToClaim;
 
     List<Receipt> Receipts(int player) =>
         database.List(

@@ -79,7 +79,10 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
     }
 
     /// <summary>Claims and week points come with the task list.</summary>
-    public void Apply(CloudCopy copy) =>
-        this.GetModel<ActivityModel>()
-            .SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
+    public void Apply(CloudCopy copy)
+    {
+        var model = this.GetModel<ActivityModel>();
+        model.SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
+        model.ForgetWeekElsewhere();
+    }
 }

@@ -1,6 +1,13 @@
 namespace Zanth.Net;
 
-public sealed class GameDailyTaskEntryRequest() : FeatureRequest(RequestKey.GameDailyTaskEntryRequest, WebConst.daily_task)
+public abstract class TaskListRequest(string key, ENUM_LOADING_TYPE loading = ENUM_LOADING_TYPE.loading_none)
+    : FeatureRequest(key, WebConst.daily_task)
+{
+    protected override void Send(OnCallBack onReply) =>
+        WebManager.Instance.Post(GameDailyTaskController.Instance.WithWeekElsewhere(new(WebConst.daily_task, onReply)), loading);
+}
+
+public sealed class GameDailyTaskEntryRequest() : TaskListRequest(RequestKey.GameDailyTaskEntryRequest)
 {
     int grantsBefore;
 
@@ -21,12 +28,9 @@ public sealed class GameDailyTaskEntryRequest() : FeatureRequest(RequestKey.Game
     }
 }
 
-public sealed class GameDailyTaskRequest() : FeatureRequest(RequestKey.GameDailyTaskRequest, WebConst.daily_task)
+public sealed class GameDailyTaskRequest() : TaskListRequest(RequestKey.GameDailyTaskRequest, ENUM_LOADING_TYPE.loading_normal)
 {
     protected override bool IsSaveFromUser => true;
-
-    protected override void Send(OnCallBack onReply) =>
-        WebManager.Instance.Post(new(WebConst.daily_task, onReply), ENUM_LOADING_TYPE.loading_normal);
 
     protected override void OnReply(string text, RequestOp<object?> op)
     {
@@ -35,7 +39,7 @@ public sealed class GameDailyTaskRequest() : FeatureRequest(RequestKey.GameDaily
     }
 }
 
-public sealed class GameDailyTaskAutoRequest() : FeatureRequest(RequestKey.GameDailyTaskRequest, WebConst.daily_task)
+public sealed class GameDailyTaskAutoRequest() : TaskListRequest(RequestKey.GameDailyTaskRequest)
 {
     protected override bool IsSaveFromUser => false;
 
@@ -54,7 +58,8 @@ public sealed class GameDailyTaskRewardRequest(int mId, long clientTime)
 
     protected override void Send(OnCallBack onReply) =>
         WebManager.Instance.Post(
-            new WebCommand(WebConst.daily_reward, onReply)
+            GameDailyTaskController
+                .Instance.WithWeekElsewhere(new(WebConst.daily_reward, onReply))
                 .With("taskid", mId)
                 .With("clienttime", clientTime)
                 .With("claimid", GameDailyTaskController.ClaimIdOf(mId, clientTime))

@@ -85,6 +85,7 @@ partial class GameDailyTaskController
             // A repeated claim brings an old receipt, which must not take back the points of later ones.
             AddDTWeekPointsLocal(Math.Max(0, weekPoints - Query.GetDTWeekLocalPoints()));
             SetWeekPoints(Query.GetDTWeekLocalPoints());
+            Model.KeepCollectedWeek();
         }
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.Task, taskrewardsid = taskId }.Track();
         foreach (int id in Query.GetNewWeekLocalAwardId(receipt.points, weekPoints))

@@ -12,10 +12,10 @@ partial class GameDailyTaskController
     /// <summary>A task's claim has the same id in whichever way it is sent, and so the gift that its points reach is given once.</summary>
     internal static string ClaimIdOf(int taskId, long time) => PendingClaims.IdOf($"{taskId}.{time}");
 
-    static void AddLateClaimFields(WebCommand command, string subject)
+    void AddLateClaimFields(WebCommand command, string subject)
     {
         string[] parts = subject.Split(' ');
-        command.With("taskid", int.Parse(parts[0])).With("clienttime", long.Parse(parts[1]));
+        WithWeekElsewhere(command).With("taskid", int.Parse(parts[0])).With("clienttime", long.Parse(parts[1]));
     }
 
     /// <summary>Claims what the player has finished but not claimed, before a new day resets it.</summary>

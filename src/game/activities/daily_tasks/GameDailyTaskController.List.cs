@@ -83,9 +83,19 @@ partial class GameDailyTaskController
             if (task.state == DailyTaskState.Claimed)
                 ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
         SetWeekPoints(list.weekscore);
+        Model.KeepCollectedWeek();
         Model.DTCurDayCompleteRaceCountLocal.Value = Math.Max(Query.GetDTCurDayCompleteRaceCountLocal(), list.races);
         RefreshNewDTTaskStateData();
     }
+
+    /// <summary>
+    /// Tells a server that the player has come to what he had collected on another one, with whichever request comes first. His week goes on there,
+    /// and no award is reached twice.
+    /// </summary>
+    public WebCommand WithWeekElsewhere(WebCommand command) =>
+        !SynchroniesController.Instance.IsAboutToReplaceProgress && Model.FindWeekElsewhere() is { } week
+            ? command.With("weekelsewhere", JsonUtils_Zanth.ToJson_Zanth(week))
+            : command;
 
     public void RefreshDailyTaskConfig(DailyTaskConfig? config)
     {

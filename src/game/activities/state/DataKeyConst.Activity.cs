@@ -14,6 +14,8 @@ partial class DataKeyConst
         DTCurDayCompleteRaceCountLocal = "ActivityModel.DTCurDayCompleteRaceCountLocal",
         DTEndedDay = "ActivityModel.DTEndedDay",
         DTCountsElsewhere = "ActivityModel.DTCountsElsewhere",
+        DTCollectedWeek = "ActivityModel.DTCollectedWeek",
+        DTCollectedWeekAccount = "ActivityModel.DTCollectedWeekAccount",
         IsTaskOpen = "ActivityModel.IsTaskOpen",
         IsDTNewVersionOpened = "ActivityModel.IsDTNewVersionOpened",
         IsDTThirdVersionOpened = "ActivityModel.IsDTThirdVersionOpened",

@@ -242,7 +242,66 @@ public class DailyTaskTests
         game.Run(2);
         game.Save();
         game.Run(2);
-        Assert.Equal((before, 0), (Wrenches, Query.GetDTWeekLocalPoints()));
+        Assert.Equal((before, 30), (Wrenches, Query.GetDTWeekLocalPoints()));
+    }
+
+    [Fact]
+    public void The_weeks_points_go_along_to_another_server_and_back_and_reach_its_award_once()
+    {
+        using var game = Start();
+        using var other = new SecondServer(game.Server.Content);
+        game.Network.Add(SecondServer.Host, other.Server);
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels);
+        int before = Wrenches;
+
+        game.Restart(SecondServer.Host);
+        game.RunUntilShown(Panel); // It greets with the other tasks.
+        Assert.Equal(10, Query.GetDTWeekLocalPoints());
+        game.Claim(Refits, Wand);
+        Assert.Equal(before, Wrenches);
+        game.Claim(Adverts);
+        game.RunUntilShown("CommonGainRewardPanel");
+        Assert.Equal((before + FirstAward, 30), (Wrenches, Query.GetDTWeekLocalPoints()));
+        // The player's other computers there offer none of the day's tasks again.
+        Assert.Equal("4", other.Server.Rows("SELECT COUNT(*) FROM task_claim WHERE taskid != 0")[0]);
+
+        foreach (string host in (string[])[TestNetwork.Host, SecondServer.Host, TestNetwork.Host])
+        {
+            game.Restart(host);
+            game.Run(3);
+            Assert.Equal((before + FirstAward, 30), (Wrenches, Query.GetDTWeekLocalPoints()));
+        }
+        other.Server.Time.Advance(TimeSpan.FromDays(1));
+        game.Restart(TimeSpan.FromDays(1));
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels);
+        Assert.Equal((before + FirstAward, 40), (Wrenches, Query.GetDTWeekLocalPoints()));
+        game.AssertAllIsWell();
+    }
+
+    /// <summary>The award for them went with that progress, and can be reached again.</summary>
+    [Fact]
+    public void The_weeks_points_stay_behind_when_the_other_server_has_newer_progress()
+    {
+        using var game = Start();
+        using var other = new SecondServer(game.Server.Content);
+        game.Network.Add(SecondServer.Host, other.Server);
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand, Adverts);
+        var newer = SynchroniesController.BuildCopy();
+        newer.Data.DealNum += 5;
+        var there = other.Server.Player("device");
+        FeatureGame.Await(there.LogIn);
+        FeatureGame.Await(() => there.Post(AccountPlay.SaveRoute, ("clientdata", newer.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+
+        game.Restart(SecondServer.Host);
+        game.Run(3);
+        Assert.Equal(newer.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
+        Assert.Equal(0, Query.GetDTWeekLocalPoints());
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -1,0 +1,36 @@
+namespace Zanth;
+
+// Every server adds up the week's points by itself. The progress goes along when the player changes the server, and so do they.
+
+partial class ActivityModel
+{
+    /// <param name="Time">A moment of the latest day whose tasks are known.</param>
+    /// <param name="Points">The points of its week.</param>
+    /// <param name="Tasks">The tasks that were collected on that day.</param>
+    internal sealed record CollectedWeek(long Time, int Points, int[] Tasks);
+
+    /// <summary>Notes what the account in use has collected.</summary>
+    internal void KeepCollectedWeek()
+    {
+        int[] tasks = [.. DTItemStateDicLocal.Where(static task => task.Value == DailyTaskState.Claimed).Select(static task => task.Key)];
+        var week = new CollectedWeek(ServerTimeManager.Instance.GetLastCheckedDateUTCTS(), DTWeekPointsLocal.Value, tasks);
+        GameStorageTool.SaveJson(DataKeyConst.DTCollectedWeek, week);
+        GameStorageTool.SaveString(DataKeyConst.DTCollectedWeekAccount, Account);
+    }
+
+    /// <summary>
+    /// Returns what was collected with an account on another server, which the one in use may not know of, or null. The awards for it are in the
+    /// progress.
+    /// </summary>
+    internal CollectedWeek? FindWeekElsewhere() =>
+        GameStorageTool.LoadString(DataKeyConst.DTCollectedWeekAccount, "") is not "" and var account && account != Account
+            ? GameStorageTool.LoadJson<CollectedWeek?>(DataKeyConst.DTCollectedWeek, null)
+            : null;
+
+    /// <summary>Other progress, from the account in use, has taken the place of the one with the awards.</summary>
+    internal void ForgetWeekElsewhere()
+    {
+        if (FindWeekElsewhere() != null)
+            GameStorageTool.SaveString(DataKeyConst.DTCollectedWeekAccount, "");
+    }
+}
