@@ -9,8 +9,11 @@ namespace Pelvane;
 /// </summary>
 public sealed class Input
 {
+    /// <summary>Hardly anybody does anything on another computer in less time, unless he goes back and forth.</summary>
+    public const float AwaySeconds = 5;
+
     const float DragDistance = 10,
-        AwaySeconds = 5;
+        ShortAwaySeconds = 1;
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
@@ -49,10 +52,13 @@ public sealed class Input
     public event Action<PointerEvent>? Pressed;
 
     /// <summary>
-    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after five or more.
-    /// Hardly anybody does anything on another computer in less time.
+    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after
+    /// <see cref="AwaySeconds"/> or more.
     /// </summary>
     public event Action<double>? Returned;
+
+    /// <summary>Tells whether the player may have been at another computer also for a moment.</summary>
+    public Func<bool>? IsBackAndForth { get; set; }
 
     /// <summary>When the player has last used the mouse, the keyboard or the window, by <see cref="Clock.Real"/>.</summary>
     public double LastUse => lastUse ?? 0;
@@ -200,7 +206,7 @@ public sealed class Input
     {
         double away = Engine.Clock.Real - (lastUse ?? Engine.Clock.Real);
         lastUse = Engine.Clock.Real;
-        if (away >= AwaySeconds)
+        if (away >= AwaySeconds || away >= ShortAwaySeconds && TouchCount == 0 && IsBackAndForth?.Invoke() == true)
             Returned?.Invoke(away);
     }
 

@@ -182,6 +182,7 @@ internal sealed class Api(
                 reason = reasons.GetText(code, request.Headers["gamelanguage"].ToString(), reasonKey),
                 servertime = clock.Now,
                 cover = reply.Cover,
+                usedelsewhere = reply.IsUsedElsewhere,
                 data = reply.Data,
                 createversion = reply.CreateVersion,
             },

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Zanth;
 
 namespace Pelvane.Server;
@@ -18,6 +19,13 @@ internal sealed class CloudSaves
     /// </summary>
     const int IdsKept = 400;
 
+    /// <summary>So long after the last save from another computer, the player may still go back and forth between the two.</summary>
+    const int LatelySeconds = 300;
+
+    /// <summary>The computer that an account has saved from last, and when another one has done so before.</summary>
+    sealed record Use(string Device, long Time, long TimeElsewhere);
+
+    readonly ConcurrentDictionary<int, Use> uses = [];
     readonly Database database;
     readonly Clock clock;
     readonly Accounts accounts;
@@ -30,6 +38,7 @@ internal sealed class CloudSaves
         this.accounts = accounts;
         this.log = log;
         database.Migrate("cloud", migrations);
+        database.Cleaning += uses.Clear;
     }
 
     public void MapRoutes(Api api) => api.Post("/v2/data/asynccloud", Save);
@@ -110,12 +119,25 @@ internal sealed class CloudSaves
     /// <summary>Older games send nothing.</summary>
     public static string AgreedCopy(Call call) => call.Form["agreedcopy"].ToString();
 
+    /// <returns>Whether the player has used another computer lately.</returns>
+    bool NoteUse(int userid, string device)
+    {
+        long now = clock.Now;
+        var use = uses.AddOrUpdate(
+            userid,
+            _ => new(device, now, TimeElsewhere: 0),
+            (_, last) => new(device, now, last.Device == device ? last.TimeElsewhere : last.Time)
+        );
+        return now - use.TimeElsewhere < LatelySeconds;
+    }
+
     Reply Save(Call call)
     {
         var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call));
         return new(newer?.ToJson())
         {
             Cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,
+            IsUsedElsewhere = NoteUse(call.Player, call.Header("deviceid")),
             CreateVersion = accounts.Get(call.Player).CreateVersion,
         };
     }

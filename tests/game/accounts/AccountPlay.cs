@@ -44,7 +44,7 @@ static class AccountPlay
         /// <summary>Another computer of the player saves this copy, on which he has played since.</summary>
         public void SaveElsewhere(CloudCopy copy)
         {
-            var elsewhere = game.Server.Player();
+            var elsewhere = game.Server.Player("second");
             (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
             copy.SaveId = Guid.NewGuid().ToString("N");
             FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));

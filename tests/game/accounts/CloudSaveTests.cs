@@ -153,6 +153,57 @@ public sealed class CloudSaveTests
         Assert.Equal(SceneRes.Truck, Engine.Scenes.Active.Name);
     }
 
+    /// <summary>He has both of them before him, and is back before this one would ask for newer progress by itself.</summary>
+    /// <param name="isPaying">Whether he buys on the other one while his wrenches fly here.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_goes_back_and_forth_between_two_computers_loses_nothing_that_he_has_just_bought(bool isPaying)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 0, wrenches: 100));
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        game.SaveElsewhere(game.LastSentCopy);
+        game.Run(6);
+        game.Tap("TruckMainPanel/refitBtn");
+        game.RunUntilReady("row_1/btn_refit");
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        if (isPaying)
+            game.Tap("row_1/btn_refit");
+        game.Run(.5f);
+        game.SaveElsewhere(copy);
+        if (!isPaying)
+        {
+            game.Run(2);
+            game.Tap("row_1/btn_refit");
+        }
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        Assert.Equal((77, 100, 0), (Career.Gems, Career.Wrenches, Steps));
+    }
+
+    [Theory, InlineData(true, false, 1), InlineData(false, false, 0), InlineData(true, true, 0)]
+    public void After_a_short_pause_nobody_waits_for_a_slow_server_or_at_his_only_computer(bool hasTwo, bool isSlow, int asked)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 100));
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        if (hasTwo)
+            game.SaveElsewhere(game.LastSentCopy);
+        game.Run(6);
+        if (isSlow)
+            game.Network.HoldResponse(SaveRoute);
+        game.Hand.Move(new(300, 300));
+        game.Run(.4f);
+        game.Network.Release();
+        game.Run(2);
+        int before = game.Network.Sent(SaveRoute).Count;
+        game.Hand.Move(new(400, 300));
+        game.Run(.2f);
+        Assert.Equal(asked, game.Network.Sent(SaveRoute).Count - before);
+    }
+
     [Fact]
     public void A_copy_that_looks_the_same_is_taken_in_the_hall_without_a_word()
     {

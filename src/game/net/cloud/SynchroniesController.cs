@@ -34,6 +34,9 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>The text of the last save, if the server answered it with code 0.</summary>
     string? lastSaved;
 
+    /// <summary>Whether the player goes back and forth between this computer and another one, as far as the server's latest answer tells.</summary>
+    public bool IsUsedElsewhere { get; private set; }
+
     public bool IsSynchronizing => saving != null;
 
     /// <summary>Whether the latest save has succeeded and nothing has changed since.</summary>
@@ -149,6 +152,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (reply.code == WebResultCode.Success)
             {
                 lastSaved = sent;
+                IsUsedElsewhere = reply.usedelsewhere;
                 if (reply.cover != SynchroniesConst.ServerCopyWins)
                     AgreeOnSent(sent);
                 if (isDirty && reply.cover != SynchroniesConst.ServerCopyWins && sent != TryBuildText())

@@ -179,7 +179,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     /// <summary>The player may have raced on another computer.</summary>
     void OnPlayerReturned(double awaySeconds)
     {
-        if (!WebProxy.InstanceZanth.IsServerSilent)
+        if (awaySeconds >= Input.AwaySeconds && !WebProxy.InstanceZanth.IsServerSilent)
             StartRoutine(RefreshStanding(), Refreshing);
     }
 

@@ -10,6 +10,11 @@ partial class LoadingScene
     const float AnswerSeconds = 2,
         QuickAnswerSeconds = .5f;
 
+    /// <summary>A server that takes longer is not asked after every short pause.</summary>
+    const double SlowSeconds = .25;
+
+    bool isServerSlow;
+
     /// <summary>The player may be on his way to another computer when he has done nothing for so long.</summary>
     const float RestSeconds = 8;
 
@@ -47,6 +52,16 @@ partial class LoadingScene
     bool HasOtherComputers => this.GetModel<UserModel>() is { isLogin: true } user && user.IsLastLoginWithSdk();
 
     /// <summary>
+    /// Whoever has used another computer lately may have bought something there within a second or two. What he pays for here would undo it. Cards
+    /// never wait for the server.
+    /// </summary>
+    bool IsBackAndForth() =>
+        SynchroniesController.Instance is { IsUsedElsewhere: true, IsAboutToReplaceProgress: false }
+        && !isServerSlow
+        && PlayerPlace.Now == ProcedureState.TruckEnter
+        && HasOtherComputers;
+
+    /// <summary>
     /// Without this, the next automatic save would bring the newer progress, and what was played until then would be lost. A game that is not
     /// logged in sends the progress with its login.
     /// </summary>
@@ -55,6 +70,8 @@ partial class LoadingScene
         if (!HasOtherComputers)
             return;
         bool isAnswered = WebProxy.InstanceZanth.IsServerSilent; // Nobody must wait after each pause for a server that is gone.
+        double asked = Engine.Clock.Real;
+        isServerSlow = true;
         SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading, onSynSuccess: OnAnswer);
         var patience = Wait.RealSeconds(awaySeconds < ProfileSeconds ? QuickAnswerSeconds : AnswerSeconds);
         Engine.Input.HoldUntil(() => isAnswered && !ControllerManager.Instance.WebCommonController.IsLoggingIn || patience.IsOver);
@@ -62,7 +79,8 @@ partial class LoadingScene
         void OnAnswer(bool isSaved)
         {
             isAnswered = true;
-            if (!isSaved)
+            isServerSlow = Engine.Clock.Real - asked > SlowSeconds;
+            if (!isSaved || awaySeconds < Input.AwaySeconds)
                 return;
             this.SendEvent(new PlayerReturnedEvent());
             // What was claimed on another computer is in no copy until somebody plays there. A login asks for it too, and only that brings the

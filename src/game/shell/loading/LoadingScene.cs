@@ -43,6 +43,7 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         this.RegisterEvent<TryReportNewUserLogInToAfEvent_Zanth>(_ => OnReportNewUserLogInToAf_Zanth());
         this.RegisterEvent<RestartLoadEvent>(OnRestartLoadEvent);
         Engine.Input.Returned += OnPlayerReturned;
+        Engine.Input.IsBackAndForth = IsBackAndForth;
         StartRoutine(SaveChanges());
     }
 
