@@ -260,7 +260,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         for (int i = 0; i < frames; i++)
             yield return null;
         input.Button(down: false, point);
-        yield return null;
+        do yield return null;
+        while (Engine.Input.HasWaiting); // The game may ask the server for newer progress first.
     }
 
     IEnumerator Drag(Vector2 from, Vector2 to, int frames)
