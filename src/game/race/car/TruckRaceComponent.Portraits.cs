@@ -6,6 +6,12 @@ public sealed partial class TruckRaceComponent
     /// <summary>With the lens of "RenderTextureCamera", the truck fills the picture from this many times its bounding box's diagonal.</summary>
     const float PortraitDistance = 1.62f;
 
+    /// <summary>
+    /// The cameras look at a point this many diagonals above the ground. Low and high trucks then stand on the same piece of the track that the
+    /// panels draw behind them.
+    /// </summary>
+    const float PortraitHeight = .23f;
+
     /// <summary>The portrait camera is put under one of these. The player's truck faces right, and the opponent's faces left.</summary>
     [Optional]
     public Transform playerRenderTextureCameraNode = null!,
@@ -19,6 +25,8 @@ public sealed partial class TruckRaceComponent
             .GetAllInChildren<MeshRenderer>()
             .Where(static part => part is { CastsShadow: true, Mesh: not null })
             .Aggregate(Bounds.Empty, (all, part) => all.With(part.Mesh!.Bounds.Transformed(part.Transform.ToWorld * toLocal)));
+        float diagonal = bounds.Size.Length();
+        var target = bounds.Centre with { Y = bounds.Min.Y + diagonal * PortraitHeight };
         playerRenderTextureCameraNode ??= Anchor("PlayerPortrait", yaw: 218);
         opponentRenderTextureCameraNode ??= Anchor("OpponentPortrait", yaw: 142);
         raceSignUpPanelRenderTextureCameraNode ??= Anchor("SignUpPortrait", yaw: 142);
@@ -28,7 +36,7 @@ public sealed partial class TruckRaceComponent
             var anchor = new SceneObject(name, Transform).Transform;
             anchor.LocalAngles = new(4, yaw, 0);
             var backwards = Vector3.Transform(-Vector3.UnitZ, anchor.LocalRotation);
-            anchor.LocalPosition = bounds.Centre + backwards * bounds.Size.Length() * PortraitDistance;
+            anchor.LocalPosition = target + backwards * diagonal * PortraitDistance;
             return anchor;
         }
     }

@@ -6,6 +6,9 @@ namespace Zanth;
 /// </summary>
 public sealed partial class TruckModel : AbstractModel
 {
+    /// <summary>It goes up when the camera for the races' pictures is moved, so that stored pictures are taken anew.</summary>
+    const int RacePictureCamera = 1;
+
     RaceSignUpPanelRefittedTruckRecord mRaceSignUpPanelRefittedTruckRecord = new();
 
     /// <summary>The vehicle that the player works on, or a negative number before the first is chosen.</summary>
@@ -68,6 +71,7 @@ public sealed partial class TruckModel : AbstractModel
         mRaceSignUpPanelRefittedTruckRecord = Load<RaceSignUpPanelRefittedTruckRecord>(
             DataKeyConst.TruckRaceSignUpPanelRefittedTruckRecord
         );
+        OutdateOlderRacePictures();
         TruckCompleteList = CheckInitTruckCompleteList();
         // TruckDataQuery chooses another vehicle in place of a lost one, or of one that only a newer version of the game has.
         if (!TruckPerVehicleDatasDic.ContainsKey(curTruckId) || !TruckFunc.Instance.HaveTargetTruck(curTruckId))
@@ -136,6 +140,12 @@ public sealed partial class TruckModel : AbstractModel
     }
 
     // ---- pictures for the races ----
+
+    void OutdateOlderRacePictures()
+    {
+        if (mRaceSignUpPanelRefittedTruckRecord.camera != RacePictureCamera)
+            mRaceSignUpPanelRefittedTruckRecord = new() { camera = RacePictureCamera, refittedTrucks = [.. TruckPerVehicleDatasDic.Keys] };
+    }
 
     public bool RaceSignUpPanelNeedUpdateTruckTexture(int truckId) => mRaceSignUpPanelRefittedTruckRecord.refittedTrucks.Contains(truckId);
 

@@ -1,7 +1,9 @@
 namespace Zanth;
 
-/// <summary>Vehicles that have changed since their picture for the races was taken.</summary>
+/// <summary>Vehicles whose picture for the races has to be taken anew, as after a refit.</summary>
 public sealed class RaceSignUpPanelRefittedTruckRecord
 {
+    /// <summary>The version of the camera that has taken the pictures of all other vehicles.</summary>
+    public int camera;
     public List<int> refittedTrucks = [];
 }
