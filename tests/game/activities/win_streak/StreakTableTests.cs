@@ -83,6 +83,11 @@ public class StreakTableTests
         using var game = AdvertGame.AtTable(level: 31);
         Model<ActivityModel>().NowStreakTime.Value = 8;
         GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.GamePanel_NewDeal);
+        for (int frames = 0; !Shows("AdvertPanel") && frames < 120; frames++)
+        {
+            game.Frame();
+            Assert.False(Shows("ctn_pushMapTaskPanel/FlyTipObj")); // It would only flash up.
+        }
         game.RunUntilReady("AdvertPanel/skip");
         game.Run(seen);
         Engine.Resize(new(width, 1920));

@@ -38,15 +38,34 @@ partial class PushMapTaskPanel
     /// <summary>Runs until the player has had the time to read the task card.</summary>
     Routine? mIntroducing;
 
-    public bool IsIntroducing => FlyTipObj.Object.ActiveInHierarchy;
+    /// <summary>Whether the task card is on the screen or still to come.</summary>
+    public bool IsIntroducing => mIntroducing is { IsOver: false } || FlyTipObj.Object.ActiveInHierarchy;
 
     /// <summary>
-    /// Shows the task card long enough to be read, then flies it to the task display. An advert between two deals may hide it, and then it comes
-    /// again.
+    /// Shows the task card long enough to be read, then flies it to the task display. It comes after the advert between two deals, and again if
+    /// a later one hides it.
     /// </summary>
     void ShowFlyTip()
     {
-        StopRoutine(mIntroducing);
+        HideFlyTip();
+        mIntroducing = StartRoutine(Introduce());
+    }
+
+    IEnumerator Introduce()
+    {
+        yield return null; // A deal asks for its advert only after it has been dealt.
+        IWait reading;
+        do
+        {
+            yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting);
+            PlayFlyTip();
+            reading = Wait.Seconds(ReadingSeconds);
+            yield return Wait.For(() => reading.IsOver || GameAdController.Instance.IsCovering);
+        } while (!reading.IsOver);
+    }
+
+    void PlayFlyTip()
+    {
         LevelTipText.Value = Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
         InfoTipText.Value = GetTaskInfoStr();
         InfoTipText.Object.SetActive(PushMapDataQuery.instance.IsTaskShown());
@@ -61,20 +80,6 @@ partial class PushMapTaskPanel
             .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
             .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
             .OnComplete(() => FlyTipObj.Object.SetActive(false));
-        mIntroducing = StartRoutine(ShowAfterAdvert());
-    }
-
-    IEnumerator ShowAfterAdvert()
-    {
-        var reading = Wait.Seconds(ReadingSeconds);
-        while (!GameAdController.Instance.IsCovering)
-        {
-            if (reading.IsOver)
-                yield break;
-            yield return null;
-        }
-        yield return Wait.For(static () => !GameAdController.Instance.IsInterrupting);
-        ShowFlyTip();
     }
 
     void HideFlyTip()
