@@ -14,7 +14,7 @@ sealed class Replay
         draw = new(Pile.Stock, Pile.Waste, start.DrawCount);
     }
 
-    public static IReadOnlyList<Move> Moves(Position start, IEnumerable<(Card Card, bool Up)> path)
+    public static IReadOnlyList<Move> Moves(Position start, IEnumerable<(Card Card, bool Up)> path, Goal goal)
     {
         var replay = new Replay(start);
         foreach (var (card, up) in path)
@@ -26,7 +26,9 @@ sealed class Replay
                 replay.Raise(card);
         while (replay.late.Count > 0)
             replay.Raise(replay.late.First());
-        return replay.position.IsWon ? replay.moves : throw new InvalidOperationException("the solution does not win the game");
+        return replay.position.IsWon || goal != Goal.Win
+            ? replay.moves
+            : throw new InvalidOperationException("the solution does not win the game");
     }
 
     bool IsInStock(Card card) => position[Pile.Stock].Contains(card) || position[Pile.Waste].Contains(card);

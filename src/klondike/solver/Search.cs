@@ -21,6 +21,7 @@ sealed class Search
     readonly DealtCards dealt;
     readonly int drawCount;
     readonly SearchLimits limits;
+    readonly Goal goal;
     readonly VisitedSet visited = new();
     readonly List<int> buckets = []; // Each bucket holds the newest node of one estimated cost.
     Node[] nodes = new Node[1 << 10];
@@ -28,11 +29,12 @@ sealed class Search
         best,
         current = -1;
 
-    public Search(Position position, SearchLimits limits)
+    public Search(Position position, SearchLimits limits, Goal goal)
     {
         dealt = new(position);
         drawCount = position.DrawCount;
         this.limits = limits;
+        this.goal = goal;
         Add(dealt.Start, 0, position[Pile.Waste].Count, 0);
     }
 
@@ -43,7 +45,7 @@ sealed class Search
         long start = Stopwatch.GetTimestamp();
         for (int looked = 1; TakeBest(); looked++)
         {
-            if (nodes[current].State.IsWon)
+            if (IsReached(nodes[current].State))
                 return Verdict.Winnable;
             if (count >= limits.Positions || looked % NodesPerTimeCheck == 0 && Stopwatch.GetElapsedTime(start) > limits.Time)
                 return Verdict.Undecided;
@@ -51,6 +53,14 @@ sealed class Search
         }
         return Verdict.Lost;
     }
+
+    bool IsReached(PackedState state) =>
+        goal == Goal.Win ? state.IsWon : CountHome(state) > CountHome(dealt.Start) || CountFaceDown(state) < CountFaceDown(dealt.Start);
+
+    static int CountHome(PackedState state) => Enumerable.Range(0, Card.Suits).Sum(state.Height);
+
+    static int CountFaceDown(PackedState state) =>
+        Enumerable.Range(0, PackedState.Columns).Sum(column => Math.Max(state.InPlace(column) - 1, 0));
 
     /// <summary>Returns the cards moved on the way to the current node, and whether each went to its foundation.</summary>
     public IEnumerable<(Card Card, bool Up)> Path()

@@ -74,6 +74,19 @@ public sealed class DeadEndTests : IDisposable
         );
     }
 
+    /// <summary>The red aces lie buried for good, but three more spades can go home, as the task may ask.</summary>
+    [Fact]
+    public void A_task_may_be_done_in_a_game_that_is_lost()
+    {
+        var position = Position.Of(
+            "1: Kc Qh Jc Th 9c 8h; 2: -Ks Kd Qs Jd Ts; 3: -Js -Tc 8d 7s 6h; 4: -Ah -Ad -4h 2d; 5: -5h -7h -9h -Jh 2h; 6: -Kh -4d -5d -6d -7d 3h; 7: -Td -Qd -Qc -9d -8c 3d; S: 9s 8s; F1: As 2s 3s 4s 5s 6s; F2: Ac 2c 3c 4c 5c 6c 7c"
+        );
+        Assert.False(Rules.HasValidStep(position, false).found);
+        var (found, plan) = Rules.HasValidStep(position, false, hasTask: true);
+        Assert.True(found);
+        Assert.Equal(["移动 ♣7 from Foundation2 to Table1", "移动 ♥6 from Table3 to Table1"], plan.Select(static step => step.ToString()));
+    }
+
     [Theory]
     [InlineData("3: 9s; F2: Ah; W: 8h; S: 2c", "")]
     [InlineData("3: 9s; W: 8h; S: 2c 3c", "W>3×1")]

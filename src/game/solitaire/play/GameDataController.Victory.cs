@@ -54,12 +54,20 @@ partial class GameDataController
 
     // ---- dead ends ----
 
+    /// <summary>Looks for a way on in the running deal. <see cref="GameCardRuleFunc.HasValidStep"/> explains the answer.</summary>
+    public (bool found, List<MoveStep> steps) FindWayOn() =>
+        GameCardRuleFunc.instance.HasValidStep(
+            Cards,
+            Game.isDraw3,
+            hasTask: PushMapDataQuery.instance.CheckHasTaskLevel() && !PushMapDataQuery.instance.IsCurTaskNeedFinishAllCard()
+        );
+
     /// <summary>Offers help at a dead end, once until a card can be moved again.</summary>
     public void CheckDead()
     {
         if (IsOver || PushMapDataQuery.instance.IsLevelOver())
             return;
-        var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
+        var (found, plan) = FindWayOn();
         if (plan.Count > 0)
             ReportedNoSolutionTwoTA();
         if (found)

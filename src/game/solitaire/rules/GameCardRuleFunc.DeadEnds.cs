@@ -5,8 +5,9 @@ namespace Zanth;
 
 partial class GameCardRuleFunc
 {
+    /// <param name="hasTask">Whether less than the whole game has to be won.</param>
     /// <returns>Found is false at a dead end. Steps is filled only when the sole way on takes cards back from the foundations.</returns>
-    public (bool found, List<MoveStep> steps) HasValidStep(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
+    public (bool found, List<MoveStep> steps) HasValidStep(Dictionary<PilesType, PileCardData> datas, bool needDraw3, bool hasTask = false)
     {
         if (FindMoves(datas).Count > 0)
             return (true, []);
@@ -22,7 +23,7 @@ partial class GameCardRuleFunc
 
         if (TurnedUp(MakeNewStock(datas), drawn).Any(card => CanStockMoveToFoundationOrTable(datas, card.cardIndexId)))
             return (true, []);
-        return FindWayOut(datas, needDraw3) is { } way ? (true, way) : (false, []);
+        return FindWayOut(datas, needDraw3, hasTask) is { } way ? (true, way) : (false, []);
     }
 
     /// <summary>Returns the cards that come to the top of the waste in a pass through the stock.</summary>

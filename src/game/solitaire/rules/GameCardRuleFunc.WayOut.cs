@@ -12,9 +12,10 @@ partial class GameCardRuleFunc
 
     /// <summary>
     /// Searches a position without an ordinary move for a way to win, which then begins with cards from the foundations or with parts of runs.
+    /// A level's task may be done in a game that is lost as a whole, and then any progress is a way.
     /// </summary>
     /// <returns>The moves up to the first that turns up a card or makes room for one of the stock; null when the game is lost, which includes one without all its cards.</returns>
-    static List<MoveStep>? FindWayOut(Dictionary<PilesType, PileCardData> datas, bool needDraw3)
+    static List<MoveStep>? FindWayOut(Dictionary<PilesType, PileCardData> datas, bool needDraw3, bool hasTask)
     {
         if (Piles.All.Sum(pile => datas[pile].GetTotalCount()) != GameCardFunc.CardCount)
             return null;
@@ -22,6 +23,8 @@ partial class GameCardRuleFunc
         foreach (var pile in Piles.All)
             position.Lay((Pile)pile, datas[pile].downCards.Concat(datas[pile].upCards).Select(CardOf), datas[pile].GetDownCount());
         var solution = Solver.Solve(position, new(MostPositions));
+        if (solution.Verdict == Verdict.Lost && hasTask)
+            solution = Solver.Solve(position, new(MostPositions), Goal.Progress);
         if (solution.Verdict == Verdict.Lost)
             return null;
 

@@ -38,7 +38,7 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
             StartLoopCheckAutoHint(isGameStart: false);
             return;
         }
-        var (found, plan) = GameCardRuleFunc.instance.HasValidStep(Cards, Game.isDraw3);
+        var (found, plan) = GameDataController.instance.FindWayOn();
         if (plan.Count > 0)
         {
             Show(ghosts.ShowSmartLoopHint(plan));

@@ -28,7 +28,7 @@ partial class MainPanel
         void Replay() => this.SendEvent(new KlondikeAskReplayEvent());
         if (ActivityQuery.Instance.HasStreakToLose())
             DealExit.Leave(DealType.Replay, GameMode.PushMap, DealEntrance.GamePanel_Replay);
-        else if (!GameCardRuleFunc.instance.HasValidStep(Game.mGameCardsData.cardsData, Game.isDraw3).found)
+        else if (!GameDataController.instance.FindWayOn().found)
             Replay();
         else
             Ask("replay_tip", Replay, BtnStyle.small_blue);
