@@ -30,6 +30,24 @@ public sealed class TaskWinTests : IDisposable
         Assert.True(game.Table.HaveReceivedVictoryEvent);
     }
 
+    /// <summary>The last allowed move may be a draw, and only the game's own moves can win the level after it.</summary>
+    [Fact]
+    public void A_card_of_the_task_that_goes_up_by_itself_is_followed_by_the_next()
+    {
+        var levels = CardGame.Model<PushMapActivityModel>().PushMapLevelConfig!;
+        (levels.type![0], levels.param![0]) = (
+            [(int)PushMapTaskLimitType.NoLimit, (int)PushMapTaskTargetType.TwoCardsToFoundation],
+            [0, Position.Card("8c"), Position.Card("8s")]
+        );
+        game.Place("1: -Kh 8c; 2: -Kd 8s; 3: -Qh -9d Jc; F1: 7c; F3: 7s; S: Qs", GameMode.PushMap);
+        game.Table.RecoverGame();
+        game.Run(2);
+        GameDataController.instance.OpenStockCard();
+        game.Run(5);
+        Assert.True(CardGame.Data.isVictory);
+        Assert.True(game.Table.HaveReceivedVictoryEvent);
+    }
+
     [Fact]
     public void A_closed_up_column_stays_closed_up_when_the_task_is_won()
     {

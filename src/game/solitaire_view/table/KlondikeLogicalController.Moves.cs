@@ -35,12 +35,12 @@ partial class KlondikeLogicalController
             AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
         if (e.fromPileType == PilesType.Waste)
             klondikePileController.RefreshWastePileCardPos(MoveLayer.Low);
-        if (
-            !e.needShowEffect
-            && !(e.fromPileType.IsFoundation() && e.targetPileType.IsTable())
-            && !NeedsShake(e.cardIndexId, e.targetPileType)
-        )
-            klondikeDelayController.DelayCheckQuickPlay(.2f);
+        if (!e.needShowEffect && !(e.fromPileType.IsFoundation() && e.targetPileType.IsTable()))
+        {
+            // A card of the journey's task hops after it has landed, and the next one must not land on it before the hop ends.
+            bool hops = e.targetPileType.IsFoundation() && NeedsShake(e.cardIndexId, e.targetPileType);
+            klondikeDelayController.DelayCheckQuickPlay(hops ? KlondikeTaskController.HopSeconds : .2f);
+        }
         klondikeGuideController.CheckNextGameGuide(750);
     }
 

@@ -6,8 +6,8 @@ namespace Zanth;
 /// </summary>
 public sealed class KlondikeTaskController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
-    const float HopSeconds = .85f,
-        NextCheckDelaySeconds = 1,
+    internal const float HopSeconds = .85f;
+    const float NextCheckDelaySeconds = 1,
         EndDelaySeconds = .1f;
 
     /// <summary>The sorting order of a hopping card, which is above all other cards on the table.</summary>
