@@ -23,6 +23,8 @@ public sealed class DeadEndTests : IDisposable
     [InlineData("1: -2c 9s 8h; 2: -3c 9c; 3: -4c 5d", "", false, false)]
     // Moving part of a run helps when the card below it can go to its foundation.
     [InlineData("1: -4c 9s 8h; 2: -3c 9c; F1: As 2s 3s 4s 5s 6s 7s 8s", "1>2×1", true, true)]
+    // The card below it may not be freed at the cost of another that can go there now.
+    [InlineData("1: 4c; 2: 5h 4s 3d; F1: Ac 2c 3c; F2: As 2s 3s", "1>F1×1", true, true)]
     // A seven comes down from its foundation so that the six can move.
     [InlineData("1: -2c 6h; 2: -3c 8d; F1: As 2s 3s 4s 5s 6s 7s", "F1>2×1", true, true)]
     // The stock still holds a card that fits.

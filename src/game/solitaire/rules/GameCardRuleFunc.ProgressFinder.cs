@@ -95,16 +95,21 @@ partial class GameCardRuleFunc
         }
 
         /// <summary>Finds a column whose top card takes the run. Empty columns are skipped.</summary>
-        void MoveOnto(PilesType from, int card, int count)
+        /// <param name="toUncover">Whether the move only uncovers a card for a foundation. It must not cover another such card.</param>
+        void MoveOnto(PilesType from, int card, int count, bool toUncover = false)
         {
             foreach (var table in Piles.Tables)
             {
-                if (table == from || !rules.IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card))
+                if (table == from || !rules.IsDiffColorDecrease(datas[table].GetUpLastCardIndexId(), card) || toUncover && IsWanted(table))
                     continue;
                 moves.Add(new(HintType.Move, from, table, count));
                 return;
             }
         }
+
+        /// <summary>Whether the column's top card can go to a foundation, and a hint may say so.</summary>
+        bool IsWanted(PilesType table) =>
+            rules.FoundationFor(datas, datas[table].GetUpLastCardIndexId()) != PilesType.Unknown && !rules.WaitsForCard(datas, table);
 
         /// <summary>Finds a move for the cards that cover the card which a foundation needs next.</summary>
         void Uncover(int wanted)
@@ -114,7 +119,7 @@ partial class GameCardRuleFunc
                 var cards = datas[from].upCards;
                 if (!datas[from].GetUpHaveThisCardIndexId(wanted, out int index) || index == cards.Count - 1)
                     continue;
-                MoveOnto(from, cards[index + 1].cardIndexId, cards.Count - index - 1);
+                MoveOnto(from, cards[index + 1].cardIndexId, cards.Count - index - 1, toUncover: true);
                 return;
             }
         }
