@@ -112,11 +112,15 @@ public sealed class HintTests : IDisposable
         game.Lay("1: -2s -2d -4d -5d -6d -7d Kc Qh Jc Th 9c 8h 7c 6h 5c 4h; 2: -2c 3c 2h; 3: Ks; 4: Kd; 5: Kh; 6: Qd; 7: Qs; S: 5h");
         CardGame.Send(new KlondikeAskHintEvent());
         game.Run(.6f);
-        var shown = game.Table.klondikeCardController.AniRootTrans.Children.Select(static ghost => ghost.Position).ToList();
+        Vector3[] shown =
+        [
+            game.Card("4h").Transform.Position,
+            .. game.Table.klondikeCardController.AniRootTrans.Children.Select(static ghost => ghost.Position),
+        ];
         game.Run(2);
         game.Hand.Tap(TableGame.OnScreen(game.Card("3c").Transform.Position + new Vector3(0, .5f, 0)));
         game.Settle();
-        Assert.Equal([.. new[] { "3c", "2h" }.Select(card => Place(game.Card(card).Transform.Position))], shown.Select(Place));
+        Assert.Equal([.. new[] { "4h", "3c", "2h" }.Select(card => Place(game.Card(card).Transform.Position))], shown.Select(Place));
 
         static (float, float) Place(Vector3 at) => (MathF.Round(at.X, 3), MathF.Round(at.Y, 3));
     }

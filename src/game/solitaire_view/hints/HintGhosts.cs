@@ -24,10 +24,11 @@ sealed class HintGhosts(KlondikeLogicalController table) : ICanSendEvent
         var cards = Views.GetPileData(hint.fromPileType).upCards;
         if (hint.hintCardCount < 1 || cards.Count < hint.hintCardCount)
             yield break;
+        GameCardPosFunc.instance.AwaitCards(hint.targetPileType, hint.hintCardCount);
         for (int i = 0; i < hint.hintCardCount; i++)
         {
             var ghost = CreateGhost(cards[cards.Count - hint.hintCardCount + i]);
-            ghost.Transform.LocalMoveTo(PlaceOf(hint.targetPileType, i, hint.hintCardCount), GlideSeconds).Ease(Ease.InOutQuad);
+            ghost.Transform.LocalMoveTo(PlaceOf(hint.targetPileType, i), GlideSeconds).Ease(Ease.InOutQuad);
             CardFade(ghost.GetAllInChildren<SpriteRenderer>(inactive: true), FadeDelaySeconds, IntervalSeconds - FadeDelaySeconds);
         }
         yield return Wait.Seconds(IntervalSeconds);
@@ -42,16 +43,11 @@ sealed class HintGhosts(KlondikeLogicalController table) : ICanSendEvent
             part.FadeTo(0, secondDuration).Delay(firstDuration);
     }
 
-    /// <summary>Returns where one of several cards will lie once all of them have been moved to the pile.</summary>
-    Vector3 PlaceOf(PilesType pile, int index, int count)
+    /// <summary>Returns where one of several cards will lie once the awaited ones have been moved to the pile.</summary>
+    Vector3 PlaceOf(PilesType pile, int index)
     {
         var target = Views.GetPileData(pile);
-        return GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(
-            pile,
-            target.downCards.Count,
-            target.upCards.Count + index,
-            arriving: count
-        );
+        return GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, target.downCards.Count, target.upCards.Count + index);
     }
 
     IEnumerator ShowDrawHint()
@@ -85,19 +81,17 @@ sealed class HintGhosts(KlondikeLogicalController table) : ICanSendEvent
                 yield return Wait.Seconds(GlideSeconds);
             var cards = Views.GetPileData(step.From).upCards;
             int count = CountOf(step),
-                above = taken.GetValueOrDefault(step.From),
-                arriving = steps.Where(other => other.To == step.To).Sum(CountOf);
+                above = taken.GetValueOrDefault(step.From);
             if (count + above > cards.Count)
                 yield break;
+            GameCardPosFunc.instance.AwaitCards(step.To, steps.Where(other => other.To == step.To).Sum(CountOf));
             for (int i = cards.Count - above - count; i < cards.Count - above; i++)
             {
                 int already = brought.GetValueOrDefault(step.To);
                 var ghost = CreateGhost(cards[i], AboveTable + already);
                 cards[i].IsReplaced = true;
                 replaced.Add(cards[i]);
-                ghost
-                    .Transform.LocalMoveTo(PlaceOf(step.To, already, arriving), isLast ? GlideSeconds : QuickGlideSeconds)
-                    .Ease(Ease.InOutQuad);
+                ghost.Transform.LocalMoveTo(PlaceOf(step.To, already), isLast ? GlideSeconds : QuickGlideSeconds).Ease(Ease.InOutQuad);
                 brought[step.To] = already + 1;
             }
             taken[step.From] = above + count;
@@ -131,6 +125,7 @@ sealed class HintGhosts(KlondikeLogicalController table) : ICanSendEvent
     /// <summary>Removes the ghosts, and shows the cards again for which they have stood in.</summary>
     public void Clear()
     {
+        GameCardPosFunc.instance.AwaitNoCards();
         foreach (var ghost in mAllHintGameCard)
             ghost.Destroy();
         mAllHintGameCard.Clear();

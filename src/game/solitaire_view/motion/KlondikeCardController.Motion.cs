@@ -31,7 +31,8 @@ partial class KlondikeCardController
         if (move.targetPile.IsFoundation() && Game.gameMode == GameMode.Strip)
             mKlondikeLogicalController.klondikeRevealController.Collect(card);
         int gems = Game.LevelCurGem.Value;
-        mKlondikeLogicalController.klondikeHintController?.EndHint(hasVisibleOperation: false);
+        if (!move.keepsHint)
+            mKlondikeLogicalController.klondikeHintController?.EndHint(hasVisibleOperation: false);
 
         var origin = card.CurBelongPileType;
         if (move.targetPile != PilesType.Unknown)

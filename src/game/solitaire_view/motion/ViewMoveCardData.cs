@@ -25,6 +25,9 @@ public sealed record ViewMoveCardData(GameCard gameCard, PilesType targetPile, V
     public bool needBlockCardClick { get; init; } = true;
     public bool needSound { get; init; } = true;
 
+    /// <summary>Whether a hint goes on. Its column closes up for the cards that it shows.</summary>
+    public bool keepsHint { get; init; }
+
     /// <summary>Whether this card's landing ends a won game, even while other cards are still moving.</summary>
     public bool forceCheckVictory { get; init; }
     public bool forAutoCollect { get; init; }

@@ -39,6 +39,9 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
 
     /// <summary>The counts with which each column was last measured.</summary>
     readonly Dictionary<PilesType, (int down, int up)> measured = [];
+
+    /// <summary>The number of cards that a hint shows on each column, which makes room for them.</summary>
+    readonly Dictionary<PilesType, int> awaited = [];
     float? mScreenOffsetY;
 
     GameCardPosFunc() { }
@@ -50,10 +53,9 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     public float GetFrontCardVerticalSpace(PilesType table) => StepsOf(table).Up;
 
     /// <summary>Returns the column's spacing in the running game. A column that would reach the toolbar is compressed.</summary>
-    /// <param name="arriving">The number of further cards for which the column makes room.</param>
-    ColumnSteps StepsOf(PilesType table, int arriving = 0)
+    ColumnSteps StepsOf(PilesType table)
     {
-        var (down, up) = BelowLast(table, arriving);
+        var (down, up) = BelowLast(table);
         bool isLarger = this.GetModel<UserModel>().userData.userSetData[SetType.LargerNum];
         var wanted =
             !isLarger ? steps
@@ -93,14 +95,20 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
         return false;
     }
 
+    /// <summary>Lets a column close up for cards that are not in it, until <see cref="AwaitNoCards"/>.</summary>
+    internal void AwaitCards(PilesType pile, int count) => awaited[pile] = count;
+
+    internal void AwaitNoCards() => awaited.Clear();
+
     /// <summary>Counts the face-down and face-up cards below the column's last card.</summary>
-    (int down, int up) BelowLast(PilesType table, int arriving = 0)
+    (int down, int up) BelowLast(PilesType table)
     {
         var game = this.GetModel<GameModel>().mGameCardsData;
         // A win empties the game's piles, while the cards of a task that was won early stay on the table.
         if (game.isVictory)
             return measured.GetValueOrDefault(table);
         var pile = game.cardsData[table];
+        int arriving = awaited.GetValueOrDefault(table);
         int below = Math.Max(0, pile.GetTotalCount() + arriving - 1),
             down = Math.Min(pile.GetDownCount(), below);
         if (arriving == 0)
@@ -129,13 +137,11 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     /// The number of face-up cards. For the waste, pass all of them: its fan depends on the distance from the top.
     /// </param>
     /// <param name="targetIndex">The card's index from the bottom; -1 means the next free position.</param>
-    /// <param name="arriving">How many cards the running game does not count in this column yet. They may make it close up.</param>
     public Vector3 GetCardPosByPileTypeAndCount(
         PilesType pilesType,
         int curPileBackCardCount,
         int curPileFrontCardCount,
-        int targetIndex = -1,
-        int arriving = 0
+        int targetIndex = -1
     )
     {
         if (targetIndex == -1)
@@ -153,7 +159,7 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
         {
             int below = Math.Min(targetIndex, curPileBackCardCount + curPileFrontCardCount),
                 down = Math.Min(below, curPileBackCardCount);
-            return StepsOf(pilesType, arriving).To(down, below - down);
+            return StepsOf(pilesType).To(down, below - down);
         }
     }
 

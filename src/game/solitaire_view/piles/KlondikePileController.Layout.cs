@@ -74,6 +74,7 @@ partial class KlondikePileController
                             moveTime = CompressSeconds,
                             needScaleTween = false,
                             needBlockCardClick = false,
+                            keepsHint = true,
                         }
                     );
             }
