@@ -163,6 +163,18 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_first_lesson_begins_when_the_levels_card_has_gone()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilShown("MainPanel/FlyTipObj");
+        game.RunUntilShown("GuideCardPanel");
+        Assert.False(Shows("MainPanel/FlyTipObj"));
+        game.RunUntilReady("GuideCardPanel/btn_skip");
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void The_hidden_pictures_are_out_of_reach_until_the_first_deal_has_been_explained()
     {
         using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));

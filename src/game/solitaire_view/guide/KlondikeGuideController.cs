@@ -13,7 +13,8 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     const float PauseSeconds = .5f,
         GlideSeconds = .8f,
         FadeIn = .2f,
-        FadeOut = .6f;
+        FadeOut = .6f,
+        LevelCheckSeconds = .02f;
 
     static readonly Color dimmed = new(.5f, .5f, .5f);
 
@@ -80,19 +81,23 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             ChangeMaskShowState(show: true);
         DimMenu(true);
         int step = mCurGameGuideId.Value;
-        mKlondikeLogicalController.After(
-            delay / 1000f,
-            () =>
+        mKlondikeLogicalController.After(delay / 1000f, Begin);
+
+        void Begin()
+        {
+            if (mCurGameGuideId.Value != step)
+                return; // The tutorial has ended meanwhile, and the table is the player's.
+            if (KlondikeLogicalController.IsLevelIntroduced)
             {
-                if (mCurGameGuideId.Value != step)
-                    return; // The tutorial has ended meanwhile, and the table is the player's.
-                if (delayShowMask)
-                    ChangeMaskShowState(show: true);
-                ChangeCardColliderState(isEnable: false);
-                block.Release();
-                StartStep(step);
+                mKlondikeLogicalController.After(LevelCheckSeconds, Begin);
+                return;
             }
-        );
+            if (delayShowMask)
+                ChangeMaskShowState(show: true);
+            ChangeCardColliderState(isEnable: false);
+            block.Release();
+            StartStep(step);
+        }
     }
 
     void StartStep(int step)

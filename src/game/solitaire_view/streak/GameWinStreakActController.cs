@@ -44,7 +44,7 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         BlockInput();
         // Behind an advert, nobody would see the gift. A level's card comes again after it, and first.
         var dealt = Wait.Seconds(seconds);
-        while (!dealt.IsOver || GameAdController.Instance.IsInterrupting || IsLevelIntroduced)
+        while (!dealt.IsOver || GameAdController.Instance.IsInterrupting || KlondikeLogicalController.IsLevelIntroduced)
         {
             if (GameAdController.Instance.IsCovering && PushMapDataQuery.instance.CheckHasTaskLevel())
                 dealt = Wait.Seconds(seconds);
@@ -53,9 +53,6 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         block?.Release();
         CheckWinStreakBuffCommand(-1);
     }
-
-    /// <summary>Whether the level's card still darkens the table.</summary>
-    static bool IsLevelIntroduced => (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.ctn_pushMapTaskPanel.IsIntroducing == true;
 
     void BlockInput()
     {

@@ -87,6 +87,9 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
     /// </summary>
     internal bool ShowsGame => klondikeObjController.GetAllCurCards().Count > 0;
 
+    /// <summary>Whether the level's card still darkens the table. The beginner's lesson and the tanks' cards wait for its end.</summary>
+    internal static bool IsLevelIntroduced => (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.ctn_pushMapTaskPanel.IsIntroducing == true;
+
     public void CutQuickPlay() => klondikeDelayController.CutQuickPlay();
 
     // ---- panels and banner ----
