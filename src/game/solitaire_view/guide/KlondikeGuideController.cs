@@ -254,7 +254,11 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
             shade.FadeTo(.5f, .5f).Delay(1);
         }
         else
+        {
             hint_bg = InstantiateTemplate("common/UI/prefab/game/GameHintBg.prefab", Root);
+            var shade = hint_bg.Get<SpriteRenderer>()!;
+            shade.FadeTo(shade.Alpha, FadeIn).From(0); // The table has just become bright after the level's card.
+        }
     }
 
     /// <summary>Lights up the stock, or removes that light.</summary>
