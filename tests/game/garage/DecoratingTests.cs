@@ -57,6 +57,21 @@ public sealed class DecoratingTests
     }
 
     [Fact]
+    public void The_buttons_come_out_of_the_dark_with_the_room()
+    {
+        using var game = Start();
+        var panel = Manager.MainPanel!;
+        game.OpenPicker(3);
+        game.RunUntil(static () => Blocks == 0);
+        game.Tap($"{Picker}/close");
+        game.RunUntil(() => panel.buttonsNode.ActiveSelf);
+        Assert.True(panel.darkImageLayer.Alpha > .9f);
+        for (; panel.darkImageLayer.Object.ActiveSelf; game.Frame())
+            Assert.Equal(1 - panel.darkImageLayer.Alpha, panel.buttonsGroup.Alpha, .01f);
+        Assert.Equal(1, panel.buttonsGroup.Alpha);
+    }
+
+    [Fact]
     public void The_old_floor_keeps_its_own_rug_until_it_has_dissolved()
     {
         static string Rugs() =>

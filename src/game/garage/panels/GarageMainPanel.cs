@@ -8,6 +8,9 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
     public const float FadeSeconds = .15f;
     const float DarkSeconds = .05f;
 
+    /// <summary>How long it takes after the camera's cut until the room is bright again.</summary>
+    public const float BrightenSeconds = DarkSeconds + FadeSeconds;
+
     public GarageCameraController garageCameraController = null!;
     public GarageEditorCameraController garageEditorCameraController = null!;
     public GarageUI garageUI = null!;
@@ -16,6 +19,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
     /// <summary>All buttons, and the counters, which stay while the picker is open.</summary>
     public SceneObject buttonsNode = null!,
         topNode = null!;
+    public CanvasGroup buttonsGroup = null!;
     public Image darkImageLayer = null!;
     public SceneObject saveDefaultCameraPositionButton = null!,
         showDefaultCameraPositionButton = null!;
@@ -123,16 +127,21 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
         }
     }
 
-    /// <summary>Fades the room to black and back, to hide a cut of the camera after <see cref="FadeSeconds"/>.</summary>
+    /// <summary>
+    /// Fades the room to black and back, to hide a cut of the camera after <see cref="FadeSeconds"/>. Buttons that are shown meanwhile come with
+    /// the room.
+    /// </summary>
     public void ScreenDark()
     {
         Engine.Tweens.Kill(darkImageLayer);
         darkImageLayer.Object.SetActive(true);
+        buttonsGroup.Alpha = 0;
         Engine
             .Tweens.Sequence(darkImageLayer)
             .Append(darkImageLayer.FadeTo(1, FadeSeconds))
             .AppendPause(DarkSeconds)
             .Append(darkImageLayer.FadeTo(0, FadeSeconds))
+            .Join(buttonsGroup.FadeTo(1, FadeSeconds))
             .OnComplete(() => darkImageLayer.Object.SetActive(false));
     }
 

@@ -120,6 +120,7 @@ partial class GarageManager
         {
             yield return CutCamera(mCameraPosition, mCameraRotation);
             ShowControls();
+            yield return Wait.Seconds(GarageMainPanel.BrightenSeconds);
         }
         else
         {
