@@ -5,6 +5,8 @@ public sealed partial class TruckFunc
 {
     const string ListPlaceholder = "common/UI/texture/truckList_big/truck_list_no_load_car.png";
 
+    const float PlaceholderAfterSeconds = 1;
+
     static readonly TruckListItemState[] picturedStates =
     [
         TruckListItemState.Lock,
@@ -29,8 +31,8 @@ public sealed partial class TruckFunc
         var sprite = isBegun ? TruckRenderTexCaptureManager.InstanceZanth.GetTruckListRenderTexture(truckId) : null;
         sprite ??= url != "" ? LoadImageMgr_Zanth.InstanceZanth.GetSprite(url) : BundledListPicture(truckId, name);
         targeImg.Sprite = sprite ?? Assets.GetAssetCache_Zanth_Zanth<Sprite>(ListPlaceholder);
-        // A picture that lies on the disk is there in a moment, in which the placeholder would only flash.
-        targeImg.Enabled = sprite != null || url == "" || LoadImageMgr_Zanth.InstanceZanth.GetPersistentFilePath(url) == "";
+        // Most pictures are there in a moment, in which the placeholder would only flash.
+        targeImg.Enabled = sprite != null || url == "";
         if (sprite == null && url != "")
             StartRoutine(AwaitListPicture(url, targeImg));
     }
@@ -82,6 +84,12 @@ public sealed partial class TruckFunc
     IEnumerator AwaitListPicture(string url, Image image)
     {
         awaitedPictures[image] = url;
+        Engine.Tweens.Call(
+            PlaceholderAfterSeconds,
+            () => image.Enabled |= awaitedPictures.GetValueOrDefault(image) == url,
+            image,
+            unscaled: true
+        );
         var images = LoadImageMgr_Zanth.InstanceZanth;
         yield return images.LoadImage_Zanth(url, null);
         if (awaitedPictures.GetValueOrDefault(image) != url)
