@@ -56,7 +56,8 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
         if (!CanClose)
             return;
         CanClose = false;
-        CloseSelf();
+        // It fades while the door comes down, or the bright street would flash up between them.
+        Object.GetOrAdd<CanvasGroup>().FadeTo(0, PanelOpenFade.FadeSeconds).Unscaled().OnComplete(CloseSelf);
         RaceSimulator.Instance?.Exit();
         var hasContinuedBefore = this.GetModel<RaceModel>().resultPanelContinue;
         if (hasContinuedBefore.Value)
