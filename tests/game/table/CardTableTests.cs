@@ -92,4 +92,15 @@ public sealed class CardTableTests : IDisposable
         game.Run(after);
         Assert.Equal(isOpen, game.Table.OperationCoolDown);
     }
+
+    [Fact]
+    public void Cards_that_the_wand_has_set_free_are_collected_after_it()
+    {
+        game.Lay("1: -Kh -Ac 9s; 2: -Kd 2c; 3: -Qs Js");
+        GameDataController.instance.UseMagicWand(MoveType.MagicWand);
+        game.Run(1);
+        Assert.Equal(PilesType.Table2, game.Card("2c").CurBelongPileType);
+        game.Run(3);
+        Assert.True(game.Card("2c").CurBelongPileType.IsFoundation());
+    }
 }

@@ -30,20 +30,23 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     // ---- quick play ----
 
     /// <summary>Schedules the next quick-play check. If a move is certain, the input cooldown starts at once.</summary>
-    public void DelayCheckQuickPlay(float second)
+    /// <param name="waitsForCards">Whether the check also waits until all cards lie still.</param>
+    public void DelayCheckQuickPlay(float second, bool waitsForCards = false)
     {
         CutQuickPlay();
         if (!mKlondikeLogicalController.ShowsGame)
             return;
         if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
             mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
-        mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second));
+        mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second, waitsForCards));
     }
 
-    IEnumerator CheckQuickPlay(float delay)
+    IEnumerator CheckQuickPlay(float delay, bool waitsForCards)
     {
         yield return Wait.Seconds(delay);
-        while (mKlondikeLogicalController.klondikeSolutionController.IsShowing)
+        while (
+            mKlondikeLogicalController.klondikeSolutionController.IsShowing || waitsForCards && !mKlondikeLogicalController.AreCardsStill
+        )
             yield return null;
         mDelayCheckQuickPlayRoutine = null;
         if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)

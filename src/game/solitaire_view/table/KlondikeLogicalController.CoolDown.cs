@@ -37,6 +37,13 @@ partial class KlondikeLogicalController
         && !klondikeDelayController.HaveCountingQuickPlay()
         && !klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning);
 
+    /// <summary>Whether no card flies, turns, hops or is in the player's hand, and none is celebrated.</summary>
+    internal bool AreCardsStill =>
+        !NeedShowEffect
+        && !klondikeObjController
+            .GetAllCurCards()
+            .Any(card => card.IsMoving || card.IsTurning || card.IsHopping || klondikeCardController.IsHeld(card));
+
     /// <summary>Whether the celebration of the last flipped card is playing.</summary>
     public bool NeedShowEffect { get; private set; }
 

@@ -55,8 +55,9 @@ partial class KlondikeLogicalController
 
     void OnKlondikeUseMagicWandEvent(KlondikeUseMagicWandEvent e)
     {
-        StartCoolDownOperation(1000);
         klondikePileController.OnUseMagicWand(e.useMagicWandData);
+        klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
+        StartCoolDownOperation(1000);
     }
 
     bool NeedsShake(int card, PilesType pile) =>
