@@ -75,6 +75,28 @@ public class JourneyLimitTests
         Assert.Equal((14, "14"), (made, Words("GameNewResultPanel/text_moves")));
     }
 
+    /// <summary>The seven of hearts can go up by itself, so that the level waits for it before it is lost.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_last_move_back_from_a_foundation_or_a_restart_after_it_does_not_leave_the_level_open(bool isKilled)
+    {
+        using var game = TableInGame.Start(MoveLimitLevel);
+        game.Lay(
+            "1: -Kh 8c; 2: -Kd Qc; 3: -Ks Jc; F1: Ac 2c 3c 4c 5c; F2: Ah 2h 3h 4h 5h 6h 7h; F3: As 2s 3s 4s 5s; "
+                + "S: 6c 7c 9c Tc Kc 8h 9h Th Jh Qh 6s 7s 8s 9s Ts Js Qs Ad 2d 3d 4d 5d 6d 7d 8d 9d Td Jd Qd"
+        );
+        Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        Model<GameModel>().gameMoveCount = Model<PushMapActivityModel>().GetAllowance() - 1;
+        CardGame.Move("F2", "1");
+        Assert.False(Shows("PushMapFailPropPanel"));
+        if (isKilled)
+        {
+            game.Frame();
+            game.Kill();
+        }
+        game.RunUntilReady("PushMapFailPropPanel/btn_ok");
+        Assert.Equal("7h", Position.Name(CardGame.Cards[PilesType.Foundation2].GetUpLastCardIndexId()));
+    }
+
     [Fact]
     public void Escape_declines_the_offer_of_more_moves_and_the_lost_level_is_dealt_again_without_a_cost()
     {

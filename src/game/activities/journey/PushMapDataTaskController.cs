@@ -38,11 +38,14 @@ public sealed class PushMapDataTaskController : OncePerRun<PushMapDataTaskContro
         if (game.IsOver || PushMapDataQuery.instance.CheckPushMapTaskEnd())
             return;
         if (
-            !Journey.GetTargetTaskHandle().CheckSuccess()
-            && !GameCardRuleFunc.instance.CanAutoCollection(game.cardsData, needDraw3: false)
-            && Journey.GetLimitTaskHandle().CheckFailed()
-            && !HasFreeMove
+            Journey.GetTargetTaskHandle().CheckSuccess()
+            || GameCardRuleFunc.instance.CanAutoCollection(game.cardsData, needDraw3: false)
+            || !Journey.GetLimitTaskHandle().CheckFailed()
         )
+            return;
+        if (HasFreeMove)
+            this.SendEvent(new KlondikeAskQuickPlayEvent()); // Not every last move is followed by one: an undo is not.
+        else
             Fail();
     }
 

@@ -37,6 +37,7 @@ partial class KlondikeLogicalController
         // These events control auto-collect and quick play.
         Hear<KlondikeStartAutoCollectionEvent>(OnKlondikeStartAutoCollectionEvent);
         Hear<ResumeAutoCollectionEvent>(OnResumeAutoCollectionEvent);
+        Hear<KlondikeAskQuickPlayEvent>(OnKlondikeAskQuickPlayEvent);
         Hear<KlondikeCutQuickPlayEvent>(CutQuickPlayEvent);
         Hear<PushMapEndEvent>(OnPushMapEndEvent);
 
@@ -105,6 +106,12 @@ partial class KlondikeLogicalController
     void OnKlondikeCommonLayerTouchEvent(KlondikeCommonLayerTouchEvent e) => klondikeHintController.EndHint(hasVisibleOperation: false);
 
     void OnResumeAutoCollectionEvent(ResumeAutoCollectionEvent e) => klondikeRevealController.Resume();
+
+    void OnKlondikeAskQuickPlayEvent(KlondikeAskQuickPlayEvent e)
+    {
+        if (!klondikeDelayController.HaveCountingQuickPlay())
+            klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
+    }
 
     void CutQuickPlayEvent(KlondikeCutQuickPlayEvent e) => CutQuickPlay();
 

@@ -20,6 +20,9 @@ public sealed record KlondikeStartAutoCollectionEvent;
 /// <summary>Resumes an interrupted auto-collect.</summary>
 public sealed record ResumeAutoCollectionEvent;
 
+/// <summary>Requests the next quick-play move, unless one is pending.</summary>
+public sealed record KlondikeAskQuickPlayEvent;
+
 /// <summary>Cancels the pending quick-play move.</summary>
 public sealed record KlondikeCutQuickPlayEvent;
 
