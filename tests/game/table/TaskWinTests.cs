@@ -30,6 +30,23 @@ public sealed class TaskWinTests : IDisposable
         Assert.True(game.Table.HaveReceivedVictoryEvent);
     }
 
+    /// <summary>The foundations of a wide window lie near its upper edge.</summary>
+    [Theory, InlineData(1920, 1080), InlineData(1080, 1920)]
+    public void A_card_of_the_task_hops_within_the_window(int width, int height)
+    {
+        Engine.Resize(new(width, height));
+        game.Lay("1: Kc; F1: Ac");
+        var card = game.Views.GetTargetBottomUpCard(PilesType.Foundation1)!;
+        game.Table.klondikeCardController.JumpCardOrCardToken(card, null, forToken: false);
+        for (int frame = 0; frame < 55; frame++)
+        {
+            game.Frame();
+            var top = card.ctn_view.ToWorldPoint(new(0, card.Collider.Size.Y / 2, 0));
+            Assert.InRange(TableGame.OnScreen(top).Y, 0, Engine.Screen.Size.Y + .1f);
+        }
+        Assert.False(card.IsHopping);
+    }
+
     /// <summary>The last allowed move may be a draw, and only the game's own moves can win the level after it.</summary>
     [Fact]
     public void A_card_of_the_task_that_goes_up_by_itself_is_followed_by_the_next()

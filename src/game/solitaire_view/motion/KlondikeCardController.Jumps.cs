@@ -5,7 +5,8 @@ partial class KlondikeCardController
     /// <summary>Above all that lies on the table, such as the stock's count.</summary>
     const int CelebratedOrder = 65;
     const int HopMilliseconds = 850;
-    const float AfterglowSeconds = 1,
+    const float HopHeight = .87f,
+        AfterglowSeconds = 1,
         SecondsBetweenFoundations = .22f;
     const string Victory = nameof(Victory),
         CardEndEffect = "common/prefab/Fx_CardEnd.prefab";
@@ -15,6 +16,15 @@ partial class KlondikeCardController
 
     /// <summary>The light effect of the celebrated card.</summary>
     SceneObject? light;
+
+    /// <summary>How high a card can hop until it reaches the window's edge, which is near the foundations of a wide window.</summary>
+    static float RoomAbove(GameCard card)
+    {
+        if (Camera.Main is not { } eye)
+            return HopHeight;
+        float edge = card.Transform.ToLocalPoint(eye.FromScreen(new(0, Engine.Screen.Size.Y, 0))).Y;
+        return Math.Max(0, edge - fat.Y * card.Collider.Size.Y / 2);
+    }
 
     /// <summary>Plays a squash-and-stretch hop on a card or on its token alone.</summary>
     /// <param name="cb">Called after the hop, or at once for a card that is out of play.</param>
@@ -31,9 +41,10 @@ partial class KlondikeCardController
         var ground = what.LocalPosition.Y;
         var size = what.LocalScale;
         var hop = Engine.Tweens.Sequence(what);
+        float peak = forToken ? HopHeight : Math.Min(HopHeight, RoomAbove(card));
         foreach (
             var (height, shape, seconds) in (ReadOnlySpan<(float, Vector3, float)>)
-                [(-.3f, fat, .15f), (.06f, thin, .1f), (.87f, fat, .2f), (.06f, thin, .1f), (-.3f, fat, .15f), (0, Vector3.One, .15f)]
+                [(-.3f, fat, .15f), (.06f, thin, .1f), (peak, fat, .2f), (.06f, thin, .1f), (-.3f, fat, .15f), (0, Vector3.One, .15f)]
         )
         {
             hop.Append(what.LocalMoveYTo(ground + height, seconds));
