@@ -242,6 +242,8 @@ public class AdvertPolicyTests
         void OpenPage(string page)
         {
             UIKit.OpenPanel(page);
+            for (; Engine.Screen.Footer > 0; game.Frame())
+                Assert.True(Shows(Banner)); // Nothing else is drawn there.
             game.Run(1);
             Assert.Equal(0, Engine.Screen.Footer);
         }

@@ -64,9 +64,16 @@ public sealed class AdvertBanner : Component, IWaitsForTime
 
     void CloseStrip()
     {
-        strip!.Destroy();
+        StartRoutine(RemoveWithFooter(strip!));
         strip = null;
         Engine.ReserveFooter(0);
+    }
+
+    /// <summary>The footer goes with the next frame. Without the strip it would be black until then, as long as a scene loads.</summary>
+    static IEnumerator RemoveWithFooter(SceneObject strip)
+    {
+        yield return null;
+        strip.Destroy();
     }
 
     void ShowNextCard()
