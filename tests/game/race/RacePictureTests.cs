@@ -28,13 +28,7 @@ public sealed class RacePictureTests
         {
             var camera = RaceTruckPictures.CreateCamera(place);
             camera.Target = new(512, 512);
-            float lowest = (
-                from mesh in truck.Object.GetAllInChildren<MeshRenderer>()
-                where mesh.CastsShadow
-                from vertex in mesh.Mesh!.Vertices.ToArray()
-                select camera.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y
-            ).Min();
-            Assert.InRange(lowest, Track - Tolerance, Track + Tolerance);
+            Assert.InRange(LowestPoint(truck, camera), Track - Tolerance, Track + Tolerance);
         }
     }
 

@@ -66,4 +66,13 @@ sealed class HallGame : RunningGame
     /// <summary>The vehicles that stand in the hall.</summary>
     public static int[] OnPlate =>
         [.. Hall.truckRoot!.CarEntity.GetAllInChildren<Truck>(inactive: true).Select(static truck => truck.TruckId)];
+
+    /// <returns>Where the camera's picture shows the lowest point of the vehicle, as a share of the picture's height.</returns>
+    public static float LowestPoint(Truck truck, Camera camera) =>
+        (
+            from mesh in truck.Object.GetAllInChildren<MeshRenderer>()
+            where mesh.CastsShadow
+            from vertex in mesh.Mesh!.Vertices.ToArray()
+            select camera.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y
+        ).Min();
 }

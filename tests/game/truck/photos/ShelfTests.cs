@@ -27,13 +27,7 @@ public sealed class ShelfTests
             {
                 truck.CheckMoveCameraRefreshViewByParam(wheels.buildid, option);
                 truck.Lift?.SetTruckLiftHeight(height);
-                float lowest = (
-                    from mesh in truck.Object.GetAllInChildren<MeshRenderer>()
-                    where mesh.CastsShadow
-                    from vertex in mesh.Mesh!.Vertices.ToArray()
-                    select camera.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y
-                ).Min();
-                Assert.InRange(lowest, Edge, Back);
+                Assert.InRange(LowestPoint(truck, camera), Edge, Back);
             }
     }
 }
