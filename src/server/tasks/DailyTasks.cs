@@ -76,14 +76,10 @@ internal sealed class DailyTasks
         api.Post(
             "/v2/task/dailytask/getdailytaskaward",
             call =>
-                claims.Once(
-                    call,
-                    _ =>
-                    {
-                        TakeOver(call);
-                        return new(Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime")));
-                    }
-                )
+            {
+                TakeOver(call); // Also with a repeated claim, because the game tells of the other server only once.
+                return claims.Once(call, _ => new(Claim(call.Player, call.Int("taskid"), call.Json<long>("clienttime"))));
+            }
         );
     }
 

@@ -282,6 +282,22 @@ public class DailyTaskTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The first request to a server may repeat a claim that another computer has made there.</summary>
+    [Fact]
+    public void A_repeated_claim_also_brings_the_points_of_another_server()
+    {
+        using var game = Start();
+        var player = game.Server.Player("another computer");
+        FeatureGame.Await(player.LogIn);
+        string now = $"{game.Server.Time.GetUtcNow().ToUnixTimeSeconds()}";
+        (string, string)[] claim = [("taskid", $"{Levels}"), ("clienttime", now), ("claimid", "levels")];
+        FeatureGame.Await(() => player.Post(WebConst.daily_reward, claim));
+        FeatureGame.Await(() =>
+            player.Post(WebConst.daily_reward, [.. claim, ("weekelsewhere", $$"""{"Time":{{now}},"Points":25,"Tasks":[]}""")])
+        );
+        Assert.Equal("25", game.Server.Rows($"SELECT SUM(points) FROM task_claim WHERE userid = {player.UserId}")[0]);
+    }
+
     /// <summary>The award for them went with that progress, and can be reached again.</summary>
     [Fact]
     public void The_weeks_points_stay_behind_when_the_other_server_has_newer_progress()
