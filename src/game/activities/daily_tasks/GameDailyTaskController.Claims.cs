@@ -77,7 +77,8 @@ partial class GameDailyTaskController
     {
         Grants++;
         int taskId = receipt.taskid,
-            weekPoints = receipt.weekscore ?? Query.GetDTWeekLocalPoints() + receipt.points;
+            weekPoints = receipt.weekscore ?? Query.GetDTWeekLocalPoints() + receipt.points,
+            newPoints = receipt.points;
         if (IsToday(receipt.clienttime))
             ChangeDTDailyLocalData(taskId, DailyTaskState.Claimed);
         if (Clock.IsThisWeek(receipt.clienttime))
@@ -86,9 +87,10 @@ partial class GameDailyTaskController
             AddDTWeekPointsLocal(Math.Max(0, weekPoints - Query.GetDTWeekLocalPoints()));
             SetWeekPoints(Query.GetDTWeekLocalPoints());
             Model.KeepCollectedWeek();
+            newPoints = Math.Min(newPoints, weekPoints - Model.PointsElsewhere);
         }
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.Task, taskrewardsid = taskId }.Track();
-        foreach (int id in Query.GetNewWeekLocalAwardId(receipt.points, weekPoints))
+        foreach (int id in Query.GetNewWeekLocalAwardId(newPoints, weekPoints))
             GrantWeekAward(id, isSeen);
         this.SendEvent(new ClaimDailyTaskAwardEvent(taskId, receipt.points));
     }

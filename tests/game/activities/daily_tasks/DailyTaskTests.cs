@@ -282,6 +282,37 @@ public class DailyTaskTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Another computer of the player has reached the same award there.</summary>
+    [Fact]
+    public void The_claims_of_another_computer_bring_no_award_that_another_server_has_brought()
+    {
+        using var game = Start();
+        using var other = new SecondServer(game.Server.Content);
+        game.Network.Add(SecondServer.Host, other.Server);
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand, Adverts);
+        game.RunUntilShown("CommonGainRewardPanel");
+        int before = Wrenches;
+        var there = other.Server.Player("device");
+        FeatureGame.Await(there.LogIn);
+        string now = $"{other.Server.Time.GetUtcNow().ToUnixTimeSeconds()}";
+        foreach (int task in (int[])[Levels, Refits, Wand, Adverts])
+            FeatureGame.Await(() =>
+                there.Post(
+                    WebConst.daily_reward,
+                    ("taskid", $"{task}"),
+                    ("clienttime", now),
+                    ("claimid", $"there{task}"),
+                    ("subject", $"{task} {now}")
+                )
+            );
+
+        game.Restart(SecondServer.Host);
+        game.Run(3);
+        Assert.Equal((before, 30), (Wrenches, Query.GetDTWeekLocalPoints()));
+    }
+
     /// <summary>The first request to a server may repeat a claim that another computer has made there.</summary>
     [Fact]
     public void A_repeated_claim_also_brings_the_points_of_another_server()
