@@ -22,6 +22,8 @@ sealed class Search
     readonly int drawCount;
     readonly SearchLimits limits;
     readonly Goal goal;
+    readonly int home,
+        faceDown;
     readonly VisitedSet visited = new();
     readonly List<int> buckets = []; // Each bucket holds the newest node of one estimated cost.
     Node[] nodes = new Node[1 << 10];
@@ -35,6 +37,8 @@ sealed class Search
         drawCount = position.DrawCount;
         this.limits = limits;
         this.goal = goal;
+        home = CountHome(dealt.Start);
+        faceDown = CountFaceDown(dealt.Start);
         Add(dealt.Start, 0, position[Pile.Waste].Count, 0);
     }
 
@@ -54,8 +58,7 @@ sealed class Search
         return Verdict.Lost;
     }
 
-    bool IsReached(PackedState state) =>
-        goal == Goal.Win ? state.IsWon : CountHome(state) > CountHome(dealt.Start) || CountFaceDown(state) < CountFaceDown(dealt.Start);
+    bool IsReached(PackedState state) => goal == Goal.Win ? state.IsWon : CountHome(state) > home || CountFaceDown(state) < faceDown;
 
     static int CountHome(PackedState state) => Enumerable.Range(0, Card.Suits).Sum(state.Height);
 

@@ -229,8 +229,7 @@ public class DailyTaskTests
     public void What_was_claimed_on_another_computer_yesterday_pays_nothing_more_on_another_server()
     {
         using var game = Start();
-        using var other = new SecondServer(game.Server.Content);
-        game.Network.Add(SecondServer.Host, other.Server);
+        using var other = game.AddServer();
         DoAllTasks();
         new DailyTaskPlugin().Apply(SynchroniesController.BuildCopy());
         game.OpenTasks();
@@ -249,8 +248,7 @@ public class DailyTaskTests
     public void The_weeks_points_go_along_to_another_server_and_back_and_reach_its_award_once()
     {
         using var game = Start();
-        using var other = new SecondServer(game.Server.Content);
-        game.Network.Add(SecondServer.Host, other.Server);
+        using var other = game.AddServer();
         DoAllTasks();
         game.OpenTasks();
         game.Claim(Levels);
@@ -287,8 +285,7 @@ public class DailyTaskTests
     public void The_claims_of_another_computer_bring_no_award_that_another_server_has_brought()
     {
         using var game = Start();
-        using var other = new SecondServer(game.Server.Content);
-        game.Network.Add(SecondServer.Host, other.Server);
+        using var other = game.AddServer();
         DoAllTasks();
         game.OpenTasks();
         game.Claim(Levels, Refits, Wand, Adverts);
@@ -334,8 +331,7 @@ public class DailyTaskTests
     public void The_weeks_points_stay_behind_when_the_other_server_has_newer_progress()
     {
         using var game = Start();
-        using var other = new SecondServer(game.Server.Content);
-        game.Network.Add(SecondServer.Host, other.Server);
+        using var other = game.AddServer();
         DoAllTasks();
         game.OpenTasks();
         game.Claim(Levels, Refits, Wand, Adverts);
