@@ -67,7 +67,7 @@ public sealed class WidgetCargoEntry : Component
     void Show(bool isShown)
     {
         CargoModelController.Instance.SetCargoEntryActive(isShown);
-        HallEntries.Show(this, btn, isShown);
+        HallEntries.ShowAllowed(this, btn, isShown);
     }
 
     public void SetRedPoint() => redPoint.SetActive(Chain.GetNeedShowRedPoint());

@@ -8,5 +8,6 @@ partial class DataKeyConst
         HALL_AD_STATE = "HALL_MODEL_AD_STATE",
         USER_THEME_DATA = "_USER_THEME_DATA",
         TruckPropModelPrefix = "TruckPropModel.{0}",
-        PendingClaimsPrefix = "PendingClaims_";
+        PendingClaimsPrefix = "PendingClaims_",
+        HallEntryPrefix = "HallEntry_";
 }

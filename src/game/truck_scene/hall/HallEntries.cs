@@ -2,10 +2,43 @@ namespace Zanth;
 
 public static class HallEntries
 {
+    const float AnswerSeconds = 3;
+
+    /// <summary>The entries that have already been shown or hidden since the start.</summary>
+    static readonly PerRun<HashSet<Type>> known = new(static () => []);
+
+    /// <summary>The entries that keep their place until the server has had the time to answer.</summary>
+    static readonly PerRun<HashSet<Type>> awaited = new(static () => []);
+
     /// <summary>Shows or hides an entry's button. The widget stays active to hear events, so it gives up its place in the column.</summary>
     public static void Show(Component widget, SceneObject button, bool isShown)
     {
         button.SetActive(isShown);
-        widget.Object.GetOrAdd<LayoutItem>().IsLeftOut = !isShown;
+        widget.Object.GetOrAdd<LayoutItem>().IsLeftOut = !isShown && !awaited.Value.Contains(widget.GetType());
+    }
+
+    /// <summary>
+    /// Shows or hides an entry that the server has to allow. If the last session had it, its place stays free for a moment after the start. The
+    /// entries below it would otherwise move away from under the player's hand when the answer comes.
+    /// </summary>
+    public static void ShowAllowed(Component widget, SceneObject button, bool isShown)
+    {
+        var entry = widget.GetType();
+        string key = DataKeyConst.HallEntryPrefix + entry.Name;
+        if (known.Value.Add(entry) && !isShown && GameStorageTool.LoadBool(key, false))
+        {
+            awaited.Value.Add(entry);
+            Engine.Tweens.Call(AnswerSeconds, StopWaiting, unscaled: true);
+        }
+        Show(widget, button, isShown);
+        if (!awaited.Value.Contains(entry))
+            GameStorageTool.SaveBool(key, isShown);
+
+        void StopWaiting()
+        {
+            awaited.Value.Remove(entry);
+            if (widget.IsAlive())
+                ShowAllowed(widget, button, button.ActiveSelf);
+        }
     }
 }

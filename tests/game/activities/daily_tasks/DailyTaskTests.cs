@@ -441,6 +441,22 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void The_entries_below_the_tasks_stay_in_their_place_until_the_server_has_answered()
+    {
+        using var game = Start(static () => Model<PushMapActivityModel>().pushMapUserData.completeLevel = 40);
+        game.RunUntilReady(Entry);
+        var place = PlaceOfStreak();
+
+        game.Restart(meanwhile: () => game.Network.HoldRequest(WebConst.daily_task, TestNetwork.Always));
+        Assert.False(Shows(Entry));
+        Assert.Equal(place, PlaceOfStreak());
+        game.Run(4);
+        Assert.NotEqual(place, PlaceOfStreak()); // Nobody looks at a gap for the whole evening.
+
+        static Rect PlaceOfStreak() => ScreenPlace.RectOf(Find("TruckMainPanel/btn_streak"));
+    }
+
+    [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {
         using var game = Start();
