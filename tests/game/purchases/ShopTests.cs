@@ -90,6 +90,30 @@ public class ShopTests
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_pay_sheet_buys_with_the_first_press_and_hears_of_newer_progress_later()
+    {
+        using var game = StartInHall();
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        game.OpenShop();
+        game.Tap("pkg_100/btn_purchase");
+        game.RunUntilShown("PaySheetPanel");
+        var copy = game.LastSentCopy;
+        (copy.Level, copy.Data.Gem) = (copy.Level + 1, 77);
+        game.SaveElsewhere(copy);
+        game.Run(8);
+        game.Hand.Move(new(300, 300));
+        game.Run(1);
+        game.Hand.Tap(PointOn("PaySheetPanel/btn_buy")!.Value);
+        game.RunUntil(static () => !Shows("PaySheetPanel"));
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.CollectRewards();
+        Assert.Equal((copy.Data.Wrench + 100, 77), (Wrenches, Career.Gems));
+    }
+
+    [Fact]
     public void A_cancelled_or_declined_payment_gives_nothing_and_a_pending_one_delivers_when_it_is_made()
     {
         using var game = StartInHall();

@@ -7,7 +7,7 @@ public sealed class IdentitySignInPanelData(AccountType type) : AccountPanelData
 }
 
 /// <summary>Asks for a name and a passphrase, and stays open until the identity service accepts them or the player gives up.</summary>
-public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
+public sealed class IdentitySignInPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
     public Text text_title = null!,
         text_where = null!,
@@ -38,7 +38,6 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
         base.OnOpen(uiData);
         request = uiData as IdentitySignInPanelData ?? request;
         text_title.Value = GameDataQueryController.instance.GetCurUserAccountTypeStr(request.AccountType);
-        text_where.Value = AccountTexts.WhereItLives();
         btn_submit.Interactable = input_passphrase.Interactable = input_repeat.Interactable = IdentityClient.IsConnectionPrivate;
         OnNewTab(isOn: false);
     }
@@ -46,6 +45,11 @@ public sealed class IdentitySignInPanel : UIPanel, IBackKeyHandler
     public void OnNewTab(bool isOn)
     {
         isNew = isOn;
+        // Somebody else than the player until now would take the workshop without knowing.
+        text_where.Value =
+            isNew && !this.GetModel<UserModel>().IsLastLoginWithSdk()
+                ? Localization_Zanth.GetString_Zanth("account_text_new")
+                : AccountTexts.WhereItLives();
         input_repeat.Object.SetActive(isNew);
         text_submit.ChangeKey_Zanth(isNew ? "identity_create" : "Facebook_logon_btn");
         input_name.Select();

@@ -109,8 +109,9 @@ partial class SynchroniesController
             telling = StartRoutine(Tell());
     }
 
-    /// <summary>Whoever has just received something sees that first.</summary>
-    static bool CanAsk => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel);
+    /// <summary>Whoever has just received something sees that first, and whoever pays decides about that first.</summary>
+    static bool CanAsk =>
+        !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel) && !UIKit.IsOpen(UICfg.PaySheetPanel);
 
     /// <summary>
     /// Whoever goes to another account is not kept. This one's newer progress is safe on the server. What waits for the player asks in each frame.

@@ -152,7 +152,10 @@ public sealed partial class ErrorCodeHandleManager : MonoSingleton<ErrorCodeHand
 
     /// <summary>
     /// Whether the question panel is closed. Features use the same panel for their own questions. A finished vehicle drives out only once, so
-    /// nothing may cover that.
+    /// nothing may cover that. And the pay sheet would cover the question.
     /// </summary>
-    static bool IsFree() => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && Engine.Scenes.Active.Name != SceneRes.TruckDisplay;
+    static bool IsFree() =>
+        !UIKit.IsOpen(UICfg.CommonQuestionTipPanel)
+        && !UIKit.IsOpen(UICfg.PaySheetPanel)
+        && Engine.Scenes.Active.Name != SceneRes.TruckDisplay;
 }

@@ -344,7 +344,7 @@ public class DailyTaskTests
         game.Restart(SecondServer.Host);
         game.Run(3);
         Assert.Equal(newer.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
-        Assert.Equal(0, Query.GetDTWeekLocalPoints());
+        Assert.Equal((0, 4), (Query.GetDTWeekLocalPoints(), Query.CountClaimableTasks()));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -114,7 +114,10 @@ public class PictureListTests
             game.Tap("AdvertPanel/leave");
             game.RunUntilGone("AdvertPanel");
         }
+        Engine.Resize(new(1000, 600));
         game.Tap($"{Cell("3")}/btn_unlock");
+        game.RunUntilShown("AdvertPanel");
+        Engine.Resize(new(500, 900)); // The list shows the picture in another cell now.
         game.WatchRewarded(UnlockStripRewardAd);
         game.RunUntilTableIsReady();
         Assert.Equal([8, 8, 9], TokensOnCards.Order());

@@ -35,11 +35,19 @@ partial class ActivityModel
     internal int PointsElsewhere =>
         LoadWeek() is { } week && ServerTimeManager.Instance.IsThisWeek(week.Time) ? FindWeekElsewhere()?.Points ?? week.Elsewhere : 0;
 
-    /// <summary>Other progress, from the account in use, has taken the place of the one with the awards.</summary>
+    /// <summary>
+    /// Other progress, from the account in use, has taken the place of the one with the awards. The tasks can be collected again, as far as the
+    /// account has not done so.
+    /// </summary>
     internal void ForgetWeekElsewhere()
     {
-        if (FindWeekElsewhere() != null)
+        if (FindWeekElsewhere() is { } elsewhere)
+        {
             GameStorageTool.SaveString(DataKeyConst.DTCollectedWeekAccount, "");
+            foreach (int task in elsewhere.Tasks.Where(DTItemStateDicLocal.ContainsKey))
+                DTItemStateDicLocal[task] = DailyTaskState.InProgress;
+            SaveDTItemStateDic();
+        }
         if (LoadWeek() is { Elsewhere: > 0 } week)
             GameStorageTool.SaveJson(DataKeyConst.DTCollectedWeek, week with { Elsewhere = 0 });
     }

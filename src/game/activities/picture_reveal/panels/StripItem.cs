@@ -118,11 +118,13 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     void OnAdvertReward(string id)
     {
         StripDataController.instance.UnlockStripLevelCommand(id);
-        // The list may have closed, or given this cell to another picture, while the advert ran.
-        if (!IsActive || id != stripId)
-            return;
-        RefreshButtons();
-        OnViewOrPlayBtnClick();
+        // While the advert ran, the list may have closed, or shown the picture in another cell because the window has changed.
+        var cell = UIKit
+            .GetPanel(UICfg.StripMainPanel)
+            ?.Object.GetAllInChildren<StripItem>()
+            .Find(cell => cell.IsActive && cell.stripId == id);
+        cell?.RefreshButtons();
+        cell?.OnViewOrPlayBtnClick();
     }
 
     /// <summary>Another picture's deal waits meanwhile, with the covers that are off.</summary>
