@@ -83,7 +83,8 @@ partial class GameDailyTaskController
             if (task.state == DailyTaskState.Claimed)
                 ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
         SetWeekPoints(list.weekscore);
-        Model.KeepCollectedWeek();
+        if (!SynchroniesController.Instance.IsAboutToReplaceProgress)
+            Model.KeepCollectedWeek(); // Or awards that only the newer progress has would count as received.
         Model.DTCurDayCompleteRaceCountLocal.Value = Math.Max(Query.GetDTCurDayCompleteRaceCountLocal(), list.races);
         RefreshNewDTTaskStateData();
     }

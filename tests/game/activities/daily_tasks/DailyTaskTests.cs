@@ -310,6 +310,33 @@ public class DailyTaskTests
         Assert.Equal((before, 30), (Wrenches, Query.GetDTWeekLocalPoints()));
     }
 
+    /// <summary>The newer progress that has the award is left behind by a player who goes to the other server before it is loaded.</summary>
+    [Fact]
+    public void An_award_of_the_week_that_waits_with_newer_progress_is_not_lost_by_way_of_another_server()
+    {
+        using var game = Start();
+        using var other = game.AddServer();
+        game.Save();
+        int before = Wrenches;
+        game.ClaimElsewhere(secondsAgo: 0, Levels, Refits, Wand, Adverts);
+        var newer = game.LastSentCopy;
+        (newer.Data.DealNum, newer.Data.Wrench) = (newer.Data.DealNum + 5, before + FirstAward);
+        game.SaveElsewhere(newer);
+        game.Save();
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Send(new PlayerReturnedEvent());
+        game.RunUntil(static () => Query.GetDTWeekLocalPoints() == 30);
+
+        game.Restart(SecondServer.Host);
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel++;
+        Model<PushMapActivityModel>().SaveUserData();
+        game.Run(2);
+        Assert.Equal(before, Wrenches);
+        game.Restart(TestNetwork.Host);
+        game.Run(4);
+        Assert.Equal((before + FirstAward, 30), (Wrenches, Query.GetDTWeekLocalPoints()));
+    }
+
     /// <summary>The first request to a server may repeat a claim that another computer has made there.</summary>
     [Fact]
     public void A_repeated_claim_also_brings_the_points_of_another_server()
