@@ -89,6 +89,9 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
                 return; // The tutorial has ended meanwhile, and the table is the player's.
             if (KlondikeLogicalController.IsLevelIntroduced)
             {
+                // An advert may come first, which has to be left by a press.
+                ChangeCardColliderState(isEnable: false);
+                block.Release();
                 mKlondikeLogicalController.After(LevelCheckSeconds, Begin);
                 return;
             }
