@@ -9,6 +9,7 @@ partial class PushMapTaskPanel
     /// <summary>The task card stays this long on purpose: it is a whole sentence, and the deal blocks input for a second anyway.</summary>
     const float ReadingSeconds = 1.4f;
     const float CountUpSeconds = .8f,
+        ComeSeconds = .2f,
         FlySeconds = .1f,
         FlyHeight = 32,
         BannerFadeSeconds = .5f,
@@ -71,11 +72,12 @@ partial class PushMapTaskPanel
         InfoTipText.Object.SetActive(PushMapDataQuery.instance.IsTaskShown());
         Engine.Tweens.Kill(FlyTipObj);
         FlyTipObj.LocalPosition = flyTipPlace;
-        FlyCanvasGroup.Alpha = 1;
+        FlyCanvasGroup.Alpha = 0;
         FlyTipObj.Object.SetActive(true);
         Engine
             .Tweens.Sequence(FlyTipObj)
-            .AppendPause(ReadingSeconds)
+            .Append(FlyCanvasGroup.FadeTo(1, ComeSeconds))
+            .AppendPause(ReadingSeconds - ComeSeconds)
             .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlySeconds))
             .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
             .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
