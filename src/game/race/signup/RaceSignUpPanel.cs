@@ -150,6 +150,7 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
             yield return Wait.For(() => !Engine.Tweens.IsMoving(scaleContainer!));
             Guard.Run($"The picture of truck {truckId}", () => pictures.LoadTruckAndSaveTextureToPersistence(truckId));
             ctn_mask.SetActive(false);
+            img_truck.FadeTo(1, PanelOpenFade.FadeSeconds).From(0).Unscaled();
         }
         ShowPicture();
 
