@@ -72,6 +72,29 @@ public sealed class DecoratingTests
     }
 
     [Fact]
+    public void The_controls_come_back_gently_when_the_camera_flies()
+    {
+        using var game = Start();
+        var panel = Manager.MainPanel!;
+        float[] Shown() => [panel.buttonsGroup.Alpha, panel.garageUI.group.Alpha];
+        game.OpenPicker(4);
+        game.RunUntil(static () => Blocks == 0);
+        game.Tap($"{Picker}/close");
+        game.RunUntil(() => panel.buttonsNode.ActiveSelf);
+        Assert.All(Shown(), static alpha => Assert.True(alpha < .5f));
+        game.Run(1);
+        Assert.All(Shown(), static alpha => Assert.Equal(1, alpha));
+        // A camera that cuts at once takes over the buttons that are still on their way.
+        Manager.EnterView();
+        Manager.ExitView();
+        Manager.StartSetDecoration(3);
+        game.RunUntil(static () => Blocks == 0);
+        game.Tap($"{Picker}/close");
+        game.Run(2);
+        Assert.All(Shown(), static alpha => Assert.Equal(1, alpha));
+    }
+
+    [Fact]
     public void The_old_floor_keeps_its_own_rug_until_it_has_dissolved()
     {
         static string Rugs() =>

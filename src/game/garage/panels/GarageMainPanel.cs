@@ -109,7 +109,13 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
         SetButtons(active: true);
     }
 
-    public void SetButtons(bool active) => buttonsNode.SetActive(active);
+    /// <summary>Buttons that come back do so gently, like the tab bar below them. After a cut of the camera they come with the room.</summary>
+    public void SetButtons(bool active)
+    {
+        buttonsNode.SetActive(active);
+        if (active && !darkImageLayer.Object.ActiveSelf)
+            buttonsGroup.FadeTo(1, FadeSeconds).From(0);
+    }
 
     public void SetAllButton(bool active)
     {
@@ -134,6 +140,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
     public void ScreenDark()
     {
         Engine.Tweens.Kill(darkImageLayer);
+        Engine.Tweens.Kill(buttonsGroup);
         darkImageLayer.Object.SetActive(true);
         buttonsGroup.Alpha = 0;
         Engine

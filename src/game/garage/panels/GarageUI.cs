@@ -51,7 +51,11 @@ public sealed class GarageUI : Component, ICanGetModel
     void SetShown(bool isShown)
     {
         mShowBubble = isShown;
-        group.Alpha = isShown ? 1 : 0;
+        Engine.Tweens.Kill(group);
+        if (isShown)
+            group.FadeTo(1, GarageMainPanel.FadeSeconds);
+        else
+            group.Alpha = 0;
         group.TakesHits = isShown;
     }
 
