@@ -236,7 +236,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     /// <summary>A race that has its opponent still counts.</summary>
     void OnSeasonEnd()
     {
-        if (!IsMatching)
+        if (!IsMatching && PlayerPlace.Now == ProcedureState.TruckEnter)
             LeaveSeason();
     }
 

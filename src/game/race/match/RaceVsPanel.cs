@@ -2,7 +2,10 @@ namespace Race.UI;
 
 public sealed class RaceVsPanelData : UIPanelData
 {
-    /// <summary>Runs when the cards cover the screen.</summary>
+    /// <summary>Runs when the two halves have met and hide what lies below.</summary>
+    public Action? halvesMetCallback;
+
+    /// <summary>Runs when the player has had time to read the cards.</summary>
     public Action? animationFinishCallback;
     public RankUserData? playerData,
         opponentData;
@@ -43,10 +46,11 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         opponentStand = null!;
 
     readonly RaceTruckPictures pictures = new();
-    Action? mAnimationFinishedCallback;
+    Action? halvesMet,
+        mAnimationFinishedCallback;
 
     /// <summary>Opens the panel for the match that the race hall has made.</summary>
-    public static void Open(Action onCovered)
+    public static void Open(Action onMet, Action onCovered)
     {
         var hall = RaceHallManager.Instance;
         var standing = GameArchitecture.Interface.GetModel<RaceModel>().PlayerRaceData ?? new();
@@ -61,6 +65,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         }
         var data = new RaceVsPanelData
         {
+            halvesMetCallback = onMet,
             animationFinishCallback = onCovered,
             playerData = player,
             opponentData = opponent,
@@ -71,6 +76,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         var data = uiData as RaceVsPanelData ?? new();
+        halvesMet = data.halvesMetCallback;
         mAnimationFinishedCallback = data.animationFinishCallback;
         StartRoutine(PlayOpening());
         SpreadRacers();
@@ -144,6 +150,9 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
         textTips.ChangeKey_Zanth($"DragRace_Match_tips_{order.TipsList[order.TipsIndex]}");
         order.TipsIndex = (order.TipsIndex + 1) % order.TipsList.Count;
     }
+
+    /// <summary>The opening clip calls this as soon as nothing shows between the halves.</summary>
+    public void MeetHalves() => halvesMet?.Invoke();
 
     /// <summary>The opening clip calls this at its end.</summary>
     public void AnimationMiddle()

@@ -31,16 +31,22 @@ public sealed class ProcedureRaceEnter(FSM<ProcedureState> fsm, ProcedureManager
     {
         base.OnEnter();
         BlockBanner();
-        SceneComponent.Instance.RemoveCurSceneUIForms();
+        SceneComponent.Instance.RemoveCurSceneUIForms(except: UILevel.Truck);
         AudioKit.PlayMusic(Music, AssetBundleRes.RaceAb);
         mCanSwitchScene = false;
-        RaceVsPanel.Open(onCovered: InThisVisit(() => mCanSwitchScene = true));
+        RaceVsPanel.Open(onMet: InThisVisit(CloseHall), onCovered: InThisVisit(() => mCanSwitchScene = true));
         switching = SceneComponent.Instance.StartRoutine(SwitchScene());
+    }
+
+    /// <summary>The race hall is seen until the versus panel's halves have met over it.</summary>
+    static void CloseHall()
+    {
+        UIKit.CloseUILevelPanel(UILevel.Truck);
+        RaceHallManager.Instance.Exit(unloadAssetBundle: false);
     }
 
     IEnumerator SwitchScene()
     {
-        RaceHallManager.Instance.Exit(unloadAssetBundle: false);
         new RaceStartLoadingTAEvent().Track();
         yield return Wait.For(() => ConsumeFlag(ref mCanSwitchScene));
 

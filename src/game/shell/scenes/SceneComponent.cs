@@ -47,10 +47,13 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
     }
 
     /// <summary>Closes the panels of all UI levels for a scene change, except the debug level.</summary>
-    public void RemoveCurSceneUIForms()
+    public void RemoveCurSceneUIForms() => RemoveCurSceneUIForms(except: null);
+
+    /// <param name="except">A level whose panels the caller closes later, when something covers them.</param>
+    public void RemoveCurSceneUIForms(UILevel? except)
     {
         foreach (var level in Enum.GetValues<UILevel>())
-            if (level != UILevel.CommonDebug)
+            if (level != UILevel.CommonDebug && level != except)
                 UIKit.CloseUILevelPanel(level);
     }
 }

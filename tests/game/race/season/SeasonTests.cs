@@ -458,6 +458,18 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void The_race_hall_stays_untouchable_until_the_two_racers_cover_it()
+    {
+        player.EnterRaceHall();
+        Game.Tap(RaceButton);
+        Game.RunUntilShown("RaceVsPanel");
+        Assert.Equal((true, false), (Shows(RaceButton), CanTap(RaceButton)));
+        Game.Run(.5f);
+        Assert.False(Shows("RaceMainPanel"));
+        Assert.True(Shows("RaceVsPanel"));
+    }
+
+    [Fact]
     public void What_arrives_while_an_opponent_is_looked_for_is_taken_before_the_race()
     {
         player.EnterRaceHall();
