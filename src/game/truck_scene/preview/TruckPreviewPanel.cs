@@ -90,6 +90,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
     {
         if (page != next)
             Engine.Input.DropDoubleClick(); // The second click would choose what the new page has under the pointer.
+        var before = page;
         page = next;
         if (page != Page.Options)
         {
@@ -101,7 +102,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
         ctn_finished.SetActive(
             page == Page.Buttons && btn_review.ActiveSelf && !string.IsNullOrEmpty(Trucks.GetTruckRefitDoneTime(TruckId))
         );
-        ctn_refitFirstContainer.SetActive(page == Page.Steps);
+        ShowTray(before);
         ScrollViewSecondContainer.Object.SetActive(page == Page.Options && otherSteps.Count > 1);
         btn_return.SetActive(page > (IsFromRefitPanel ? Page.Steps : Page.Buttons));
         if (page == Page.Steps)
@@ -112,6 +113,25 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             );
         else
             TruckMainPanel.Current?.truckCameraController.UseWholeWindow();
+    }
+
+    /// <summary>The tray with the steps fades in and out. Only the options' tray, which closes at once, makes way for it at once.</summary>
+    void ShowTray(Page before)
+    {
+        var tray = ctn_refitFirstContainer;
+        var group = tray.GetOrAdd<CanvasGroup>();
+        Engine.Tweens.Kill(group);
+        group.TakesHits = page == Page.Steps;
+        if (page == Page.Steps)
+        {
+            tray.SetActive(true);
+            group.FadeTo(1, PanelOpenFade.FadeSeconds).From(before == Page.Options ? 1 : 0);
+        }
+        else if (page == before)
+            tray.SetActive(false);
+        else
+            // It goes slowly at first, or the floor would shine through before the options' tray has come in below it.
+            group.FadeTo(0, PanelOpenFade.FadeSeconds).Ease(Ease.InCubic).OnComplete(() => tray.SetActive(false));
     }
 
     // ---- buttons ----
