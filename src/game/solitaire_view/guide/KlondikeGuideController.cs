@@ -78,7 +78,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
         block = UIKit.Root.BlockClicks(Root.Object, delay / 1000f + 1);
         ClearAllGuideCard();
         if (!delayShowMask)
-            ChangeMaskShowState(show: true);
+            ShowMask();
         DimMenu(true);
         int step = mCurGameGuideId.Value;
         mKlondikeLogicalController.After(delay / 1000f, Begin);
@@ -96,7 +96,7 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
                 return;
             }
             if (delayShowMask)
-                ChangeMaskShowState(show: true);
+                ShowMask();
             ChangeCardColliderState(isEnable: false);
             block.Release();
             StartStep(step);
@@ -208,10 +208,10 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     {
         block?.Release();
         DimMenu(false);
+        FadeMaskOut();
         ClearAllGuideCard();
         Views.RefreshAllPileCardPoAndLayer(useTween: false);
         ChangeCardColliderState(isEnable: true);
-        ChangeMaskShowState(show: false);
         ChangeDrawHintShowState(show: false);
         UIKit.ClosePanel(UICfg.GuideCardPanel);
     }
@@ -242,15 +242,28 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     static SceneObject InstantiateTemplate(string template, Transform parent) =>
         ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(template, AssetBundleRes.CommonAb)!.Instantiate(parent);
 
-    /// <summary>Creates or removes the dimming mask. An existing mask fades out briefly instead, to mark the change of step.</summary>
-    void ChangeMaskShowState(bool show)
+    void FadeMaskOut()
     {
-        if (!show)
-        {
-            hint_bg?.Destroy();
-            hint_bg = null;
-        }
-        else if (hint_bg.IsAlive())
+        if (!hint_bg.IsAlive())
+            return;
+        var shade = hint_bg.Get<SpriteRenderer>()!;
+        hint_bg = null;
+        var lit = raised;
+        raised = null; // Below the fading mask it would be dark for a moment.
+        Engine.Tweens.Kill(shade);
+        shade
+            .FadeTo(0, FadeIn)
+            .OnComplete(() =>
+            {
+                shade.Object.Destroy();
+                lit?.LeastOrder = 0;
+            });
+    }
+
+    /// <summary>Creates the dimming mask. An existing mask fades out briefly instead, to mark the change of step.</summary>
+    void ShowMask()
+    {
+        if (hint_bg.IsAlive())
         {
             var shade = hint_bg.Get<SpriteRenderer>()!;
             shade.FadeTo(0, .1f);

@@ -8,7 +8,8 @@ partial class MainPanel
     const float HopHeight = 50,
         HopHeightInColumn = 18,
         HopSeconds = .2f,
-        HopPauseSeconds = .3f;
+        HopPauseSeconds = .3f,
+        ToolsFadeSeconds = .2f;
 
     public SceneObject ctn_btnGroup_1 = null!;
     public ClipPlayer ani_mainPanel = null!;
@@ -48,6 +49,10 @@ partial class MainPanel
         mBlockMenu = block;
         ctn_middle.SetActive(!block);
         ctn_bottom.Object.SetActive(!block);
+        if (block)
+            return;
+        foreach (var tools in (SceneObject[])[ctn_middle, ctn_bottom.Object])
+            tools.GetOrAdd<CanvasGroup>().FadeTo(1, ToolsFadeSeconds).From(0);
     }
 
     /// <summary>
