@@ -34,4 +34,24 @@ public class AwayFromTableTests
         game.RunUntilTableIsReady();
         game.AssertAllIsWell();
     }
+
+    [Fact]
+    public void Whoever_turns_back_while_the_start_page_fades_in_finds_each_card_once()
+    {
+        using var game = Start(level: 31);
+        int cards = CardsInSight();
+        UIKit.OpenPanel(UICfg.HallPanel);
+        game.Run(.1f);
+        Assert.True(CardsInSight() > 0); // They go with the table.
+        game.Escape();
+        game.RunUntilTableIsReady();
+        game.Run(1);
+        Assert.Equal(cards, CardsInSight());
+        game.AssertAllIsWell();
+
+        static int CardsInSight() =>
+            Engine
+                .Objects.FindAll<SortingGroup>()
+                .Count(static group => group.Object.Name.StartsWith("GameCard_", StringComparison.Ordinal));
+    }
 }

@@ -80,6 +80,8 @@ partial class KlondikePileController
         mAllGamePile.Object.SetActive(show);
     }
 
+    public void CopyPlaces(Transform parent) => mAllGamePile.Object.Instantiate(parent, keepWorld: true);
+
     // ---- the stock's card count ----
 
     /// <summary>The way from the middle of a card to the count on its lower edge.</summary>

@@ -21,6 +21,8 @@ public sealed class HallPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHa
         img_logo.At = logoPlace - new Vector2(0, Platform.Instance.GetSafeAreaMaxY());
         ShowLevel();
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowLevel());
+        if (KlondikeLogicalController.OnScreen?.LeavePicture(PanelOpenFade.FadeSeconds) is { } picture)
+            Hold(nameof(picture), picture.Destroy); // The cards may be back sooner.
         this.SendEvent(new KlondikeClearCardsEventArgs());
         this.SendEvent(new AskCloseMainPanelEvent());
         GameDataRecordController.Instance.StopCountingGameDuration();

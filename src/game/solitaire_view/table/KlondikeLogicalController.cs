@@ -90,6 +90,18 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
     /// <summary>Whether the level's card still darkens the table. The beginner's lesson and the tanks' cards wait for its end.</summary>
     internal static bool IsLevelIntroduced => (UIKit.GetPanel(UICfg.MainPanel) as MainPanel)?.ctn_pushMapTaskPanel.IsIntroducing == true;
 
+    /// <summary>Leaves a picture of the table while a page fades in over it. The cards themselves can then be cleared at once.</summary>
+    public SceneObject LeavePicture(float seconds)
+    {
+        var picture = new SceneObject("PictureOfTable", mGameRoot.Transform);
+        klondikePileController.CopyPlaces(picture.Transform);
+        foreach (var card in klondikeObjController.GetAllCurCards())
+            if (card.CardView.ActiveInHierarchy)
+                card.Copy(picture.Transform);
+        Engine.Tweens.Call(seconds, picture.Destroy, picture, unscaled: true);
+        return picture;
+    }
+
     public void CutQuickPlay() => klondikeDelayController.CutQuickPlay();
 
     // ---- panels and banner ----
