@@ -47,13 +47,42 @@ partial class MainPanel
     public void ChangeBlockMenu(bool block)
     {
         mBlockMenu = block;
-        ctn_middle.SetActive(!block);
-        ctn_bottom.Object.SetActive(!block);
         if (block)
-            return;
-        foreach (var tools in (SceneObject[])[ctn_middle, ctn_bottom.Object])
-            tools.GetOrAdd<CanvasGroup>().FadeTo(1, ToolsFadeSeconds).From(0);
+            ShowTools(false);
+        else
+            FadeTools(show: true);
     }
+
+    void ShowTools(bool show)
+    {
+        foreach (var tools in Tools)
+        {
+            Engine.Tweens.Kill(tools); // They may still be fading.
+            tools.Alpha = 1;
+            tools.TakesHits = true;
+            tools.Object.SetActive(show);
+        }
+    }
+
+    /// <summary>While the tools fade out, they take no press any more.</summary>
+    void FadeTools(bool show)
+    {
+        foreach (var tools in Tools)
+        {
+            Engine.Tweens.Kill(tools);
+            tools.TakesHits = show;
+            if (show)
+            {
+                tools.Object.SetActive(true);
+                tools.FadeTo(1, ToolsFadeSeconds).From(0);
+            }
+            else
+                tools.FadeTo(0, ToolsFadeSeconds).OnComplete(() => tools.Object.SetActive(false));
+        }
+    }
+
+    /// <summary>The toolbar, and the buttons over the table.</summary>
+    CanvasGroup[] Tools => [ctn_middle.GetOrAdd<CanvasGroup>(), ctn_bottom.Object.GetOrAdd<CanvasGroup>()];
 
     /// <summary>
     /// Shows or hides the toolbar, unless the player's settings keep it open. Beside a wide table it is in nobody's way and always stays.

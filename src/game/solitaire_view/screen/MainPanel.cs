@@ -143,8 +143,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_stripProgress.Init();
         ctn_autoCollect.Object.SetActive(false);
         CollectButton.Alpha = 1;
-        ctn_middle.SetActive(!mBlockMenu);
-        ctn_bottom.Object.SetActive(!mBlockMenu);
+        ShowTools(!mBlockMenu);
         ctn_solution.SetActive(IsFreeDeal);
         ctn_exit.SetActive(Game.gameMode is GameMode.PushMap or GameMode.Strip);
         ctn_tapSkip.SetActive(false);
@@ -186,8 +185,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     /// <param name="offer">Whether to show the button that starts auto-collect.</param>
     internal void HideControlsForAutoCollect(bool offer)
     {
-        ctn_bottom.Object.SetActive(false);
-        ctn_middle.SetActive(false);
+        FadeTools(show: false);
         if (!offer)
             return;
         ctn_autoCollect.Object.SetActive(true);
