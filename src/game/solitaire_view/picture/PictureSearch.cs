@@ -9,7 +9,8 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
     const float FindSeconds = 1.2f,
         AfterFindSeconds = 2,
         ScanSeconds = 1.2f,
-        TokenScale = .25f;
+        TokenScale = .25f,
+        HintFadeSeconds = .3f;
 
     /// <summary>An item must lie this far inside the magnifier's edges.</summary>
     const float RimWidth = 12;
@@ -91,7 +92,7 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
         magnifierState = state;
         img_curMagnifier?.Object.SetActive(false);
         img_curMagnifier = state == StripConst.NoMagnifier ? null : MagnifierOf(state);
-        picture.img_magnifierBg.SetActive(img_curMagnifier != null);
+        ShowDragHint(img_curMagnifier != null);
         ShowThroughLens(StripConst.NoMagnifier, forWin: false);
         if (img_curMagnifier == null)
             return;
@@ -99,6 +100,21 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
         img_curMagnifier.Object.SetActive(true);
         this.SendEvent(new MainPanelFadeEvent(show: false, StripBg.FadeSeconds));
         this.SendEvent(new MagnifierArrivedEvent());
+    }
+
+    /// <summary>Fades the backdrop with its hint in or out, since it darkens the whole picture.</summary>
+    void ShowDragHint(bool isShown)
+    {
+        var hint = picture.img_magnifierBg;
+        if (!hint.ActiveSelf && !isShown)
+            return;
+        var group = hint.GetOrAdd<CanvasGroup>();
+        Engine.Tweens.Kill(group);
+        hint.SetActive(true);
+        if (isShown)
+            group.FadeTo(1, HintFadeSeconds).From(0);
+        else
+            group.FadeTo(0, HintFadeSeconds).OnComplete(() => hint.SetActive(false));
     }
 
     /// <summary>Decides what the lens shows: only the items of its own kind, and only the layers that are too thick for it.</summary>
@@ -126,9 +142,9 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
         if (img_curMagnifier == null)
             return;
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();
-        if (picture.img_magnifierBg.ActiveSelf)
+        if (!picture.lens.Object.ActiveSelf)
         {
-            picture.img_magnifierBg.SetActive(false);
+            ShowDragHint(false);
             ShowThroughLens(magnifierState, forWin: false);
         }
         var reach = Vector2.Min(picture.Rect.Size, Engine.Screen.Size / picture.Transform.LocalScale.X) / 2;

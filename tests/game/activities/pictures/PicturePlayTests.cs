@@ -85,10 +85,13 @@ public class PicturePlayTests
         // The arrows move the magnifier, whatever the keyboard could choose.
         var magnifier = Find("ctn_strip/img_frame").Transform;
         float before = magnifier.Position.X;
+        var hint = Find("ctn_strip/img_magnifierBg");
         foreach (var key in (ReadOnlySpan<Key>)[Key.Left, Key.Left])
             game.Hand.Key(key);
+        Assert.True(hint.ActiveSelf); // Its backdrop covers the whole picture, so it fades.
         game.Run(.5f);
         Assert.True(magnifier.Position.X < before);
+        Assert.False(hint.ActiveSelf);
 
         // The item of the plus magnifier is out of this one's reach, and passing over an item does not find it.
         player.DragMagnifierTo(ItemOnScreen(1));
