@@ -43,6 +43,8 @@ public sealed class MailTests : IDisposable
         game.Tap($"{List}/btn_mail");
         game.RunUntilShown($"{List}/ctn_unreadAttach");
         game.Tap($"{List}/btn_read");
+        game.RunUntilShown(Letter);
+        Assert.Equal(1, Find(Letter).Get<CanvasGroup>()!.Alpha); // The list's backdrop has gone, and the hall must not flash up.
         game.RunUntilReady($"{Letter}/btn_claim");
         Assert.False(Shows(Link));
 

@@ -50,6 +50,8 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
+        // The list goes to the back stack at once, with its backdrop. Without this one in its place, the hall behind them would flash up.
+        Engine.Tweens.Kill(Object.GetOrAdd<CanvasGroup>(), complete: true);
         Hear<EmailClaimAttachmentEvent>(OnEmailClaimAttachment);
         // The letter has turned out to be gone or claimed elsewhere, and the list is where the truth shows.
         Hear<EmailRefreshListEvent>(_ => OnBtnCloseClick());
