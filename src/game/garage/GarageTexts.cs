@@ -8,11 +8,8 @@ public static class GarageTexts
 
     public static string WinUpTo(int gems) => Emphasize("garage_win_up_to", gems, Gold);
 
-    /// <summary>Says why the die does not roll.</summary>
-    public static string DiceLocked() =>
-        GarageDataQuery.InstanceZanth.IsGarageComplete()
-            ? Localization_Zanth.GetString_Zanth("garage_complete")
-            : Emphasize("garage_dice_unlock", GlobalFunc.instance.GetDiceUnlockWrenches(), Gold);
+    /// <summary>Says how many wrenches the die needs.</summary>
+    public static string DiceLocked() => Emphasize("garage_dice_unlock", GlobalFunc.instance.GetDiceUnlockWrenches(), Gold);
 
     public static string GarageLocked() => Emphasize("garage_unlock_level", GlobalFunc.instance.GetGarageUnlockLevel(), Red);
 

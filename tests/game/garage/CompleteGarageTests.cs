@@ -19,7 +19,7 @@ public sealed class CompleteGarageTests
         game.Escape();
         Assert.False(Shows("GarageMainPanel/btnAd"));
         game.Tap("GarageMainPanel/diceBtn/button");
-        Assert.Contains(Localization_Zanth.GetString_Zanth("garage_complete"), Words("CommonGarageTipPanel"));
+        Assert.Contains(Localization_Zanth.GetString_Zanth("garage_complete"), Words("CommonTipPanel"));
         Assert.False(Shows("GarageDicePanel"));
         game.AssertAllIsWell();
     }

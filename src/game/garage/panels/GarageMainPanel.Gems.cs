@@ -39,6 +39,8 @@ partial class GarageMainPanel
     {
         if (Manager.DiceManager.CanOpen())
             UIKit.OpenPanel(UICfg.GarageDicePanel, UILevel.TruckHallMenu, uiData: new GarageDicePanelData { showBubble = true });
+        else if (GarageDataQuery.InstanceZanth.IsGarageComplete())
+            CommonTipPanel.ShowTip("garage_complete");
         else if (!UIKit.IsOpen(UICfg.CommonGarageTipPanel))
             UIKit.OpenPanel(UICfg.CommonGarageTipPanel, uiData: new CommonTipData { Text = GarageTexts.DiceLocked() });
     }
