@@ -14,7 +14,12 @@ public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        Hear<AccountDeleteEndEvent>(_ => isWaitingToQuit = true);
+        Hear<AccountDeleteEndEvent>(_ =>
+        {
+            isWaitingToQuit = true;
+            // Only the farewell is left to be read. The panel itself stays, and keeps presses away from what lies below.
+            scaleContainer!.Object.GetOrAdd<CanvasGroup>().FadeTo(0, PanelOpenFade.FadeSeconds).Unscaled();
+        });
         StartRoutine(CountDown());
     }
 
