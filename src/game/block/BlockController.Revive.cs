@@ -49,7 +49,6 @@ partial class BlockController
     {
         blockReportModel.AddOperationData(BlockOperationType.noUseMagic);
         SetGameOver(isWin: false);
-        gameTargetPanel.ResetTargetPanel();
         OnGameLose();
     }
 

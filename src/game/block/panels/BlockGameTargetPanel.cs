@@ -23,6 +23,7 @@ public sealed class BlockGameTargetPanel : UIPanel
         scoreBar.Object.SetActive(false);
         collectBar.Object.SetActive(false);
         ResetTargetPanel();
+        canvas.SortsItself = false; // The new level's notice has a shade of its own, which covers the goal from the start.
     }
 
     public void OnBlockGameScoreBarInit(int maxScore, int currentScore)
@@ -57,10 +58,11 @@ public sealed class BlockGameTargetPanel : UIPanel
             canvas.SortsItself = !UIKit.IsOpen(UICfg.CommonShopPanel);
     }
 
+    /// <summary>The goal goes below the dialog's shade only when that has faded away, and so never turns dark.</summary>
     public void ResetTargetPanel()
     {
         isRaised = false;
-        canvas.SortsItself = false;
+        Engine.Tweens.Call(PanelOpenFade.FadeSeconds, () => canvas.SortsItself = isRaised, this, unscaled: true);
         scoreBar.SetScoreFrameActivity(showFrame: false);
     }
 }
