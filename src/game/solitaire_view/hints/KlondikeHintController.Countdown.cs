@@ -55,8 +55,9 @@ partial class KlondikeHintController
                 yield return Wait.Seconds(next - Engine.Clock.Time, wakes: false);
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
-            // A hint must not appear under a dialog, so the countdowns hold their last second until it closes.
-            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && BackKey.Receivers.Any())
+            // A hint must not appear under a dialog or beside "Time is up", so the countdowns hold their last second until the deal goes on.
+            bool isStopped = BackKey.Receivers.Any() || PushMapDataQuery.instance.IsLevelOver();
+            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && isStopped)
                 continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {
