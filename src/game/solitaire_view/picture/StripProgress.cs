@@ -22,6 +22,7 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
     {
         listeners.Add(this.RegisterEvent<CollectCardStripClothEvent>(_ => Refresh()));
         listeners.Add(this.RegisterEvent<FindHiddenEvent>(FlyToSlot));
+        listeners.Add(this.RegisterEvent<MagnifierArrivedEvent>(static _ => UIKit.ClosePanel(UICfg.CommonTipPanel))); // It speaks of the cards.
     }
 
     protected override void OnDisable()

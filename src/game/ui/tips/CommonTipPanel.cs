@@ -10,6 +10,7 @@ public sealed class CommonTipPanel : UIPanel
     public CanvasGroup group = null!;
     public LocalizationText_Zanth text_tip = null!;
 
+    float seconds;
     Tween? end;
 
     public static void ShowTip(string key, UILevel level = UILevel.Default) =>
@@ -29,8 +30,21 @@ public sealed class CommonTipPanel : UIPanel
             text_tip.Value = words;
         Engine.Tweens.Kill(group);
         group.FadeTo(1, FadeIn).From(0).Unscaled();
+        seconds = Math.Max(time > 0 ? time : DefaultSeconds, text_tip.LetterCount / LettersReadPerSecond);
+        CloseWhenRead();
+    }
+
+    /// <summary>A minimised window keeps the text until somebody sees it.</summary>
+    void CloseWhenRead()
+    {
         end?.Kill();
-        float reading = text_tip.LetterCount / LettersReadPerSecond;
-        end = Engine.Tweens.Call(Math.Max(time > 0 ? time : DefaultSeconds, reading), CloseSelf, this, unscaled: true);
+        if (Engine.Input.IsWindowVisible)
+            end = Engine.Tweens.Call(seconds, CloseSelf, this, unscaled: true);
+    }
+
+    protected override void OnApplicationPause(bool paused)
+    {
+        if (State != PanelState.Closed)
+            CloseWhenRead();
     }
 }
