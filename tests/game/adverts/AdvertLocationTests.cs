@@ -30,7 +30,12 @@ public class AdvertLocationTests
         game.Run(1);
         Assert.False(Shows("AdvertPanel"));
         game.Minimise(TimeSpan.FromSeconds(11));
-        game.SkipInterstitial(BackInterstitial);
+        game.RunUntilShown("AdvertPanel");
+        game.RunUntilGone("AdvertPanel");
+        Assert.False(CanTap("MainPanel/btn_menu")); // A press on "Continue" that comes too late hits nothing.
+        game.RunUntilReady("MainPanel/btn_menu");
+        Assert.Equal(BackInterstitial, game.Reported(AD_CLOSED)[^1]);
+        game.PassQuietTime();
 
         LeaveJourney(game);
         game.Tap("MainPanel/btn_menu");

@@ -19,7 +19,8 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     /// <summary>It lies above the click blocks of whatever goes on behind the advert.</summary>
     public const UILevel Level = UILevel.Privacy;
 
-    const float LengthSeconds = 4;
+    const float LengthSeconds = 4,
+        LatePressSeconds = .6f;
 
     public AdvertCardView card = null!;
     public Text countdown = null!;
@@ -57,9 +58,17 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
         progress.Value = seenSeconds / LengthSeconds;
         int left = (int)MathF.Ceiling(LengthSeconds - seenSeconds);
         if (left <= 0)
-            CloseSelf();
+            CloseAtEnd();
         else if (left != shownSeconds)
             countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
+    }
+
+    /// <summary>Whoever is about to press "Continue" just then does not press what lies below it.</summary>
+    void CloseAtEnd()
+    {
+        if (!data.IsRewarded)
+            Engine.Tweens.Call(LatePressSeconds, UIRoot.Instance.BlockClicks(UIRoot.Instance).Release, unscaled: true);
+        CloseSelf();
     }
 
     public void OnClickCard() => data.Clicked?.Invoke();
