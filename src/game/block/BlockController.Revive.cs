@@ -65,8 +65,11 @@ partial class BlockController
     IEnumerator WaveWand()
     {
         var wand = UIKit.OpenPanel(UICfg.GameMagicWandEffectPanel);
-        wand.Transform.Position = panel.MagicWandTargetTrans.Position;
-        yield return Wait.Seconds(WandSeconds);
+        for (var waving = Wait.Seconds(WandSeconds); !waving.IsOver; )
+        {
+            wand.Transform.Position = panel.MagicWandTargetTrans.Position; // The tray moves when the window changes its shape.
+            yield return null;
+        }
         ShowPieces(isCustom: true);
         yield return Wait.Seconds(WandLingerSeconds);
         UIKit.ClosePanel(wand);
