@@ -47,6 +47,8 @@ partial class KlondikeHintController
 
     public void StopAutoHintCountDown() => Host.StopRoutine(mLoopCountDownShowAutoHint);
 
+    static bool IsStopped => BackKey.Receivers.Any() || PushMapDataQuery.instance.IsLevelOver();
+
     IEnumerator LoopCountDownShowAutoHint()
     {
         for (float next = Engine.Clock.Time + 1; ; next++)
@@ -56,8 +58,7 @@ partial class KlondikeHintController
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
             // A hint must not appear under a dialog or beside "Time is up", so the countdowns hold their last second until the deal goes on.
-            bool isStopped = BackKey.Receivers.Any() || PushMapDataQuery.instance.IsLevelOver();
-            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && isStopped)
+            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IsStopped)
                 continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {
