@@ -63,6 +63,7 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
         base.OnClose();
         StopRoutines();
         _skinActivity.OnSkinActivityWidgetClose();
+        UIKit.ClosePanel(UICfg.CommonGarageTipPanel); // It speaks of the garage's buttons.
     }
 
     public void InitGarageCameraController(Transform cameraRoot, Camera camera) => garageCameraController.Init(cameraRoot, camera);

@@ -42,8 +42,9 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
     {
         stripConfigData = StripFunc.instance.GetStripConfigData(stripId);
         search = new(this, stripConfigData);
-        canvasGroup.Alpha = 0;
-        canvasGroup.FadeTo(1, FadeSeconds);
+        // Half faded layers would show what they hide. On the table, it is the page above the picture that fades.
+        if (!forBg)
+            canvasGroup.FadeTo(1, FadeSeconds).From(0);
         veil.Alpha = forBg ? 1 : 0;
         isTable = forBg;
         Fit(adaptSize);
