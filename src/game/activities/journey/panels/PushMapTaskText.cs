@@ -46,10 +46,7 @@ static class PushMapTaskText
             PushMapTaskTargetType.ColorToFlip => ("flip_card", OfColor(p[1], p[2], p[3])),
             PushMapTaskTargetType.CardToFoundation => ("card_to_foundation", Card(p[1])),
             PushMapTaskTargetType.CardToFlip => ("flip_card", Card(p[1])),
-            PushMapTaskTargetType.TwoCardsToFoundation => (
-                "card_to_foundation",
-                Localization_Zanth.Format("push_map_two_cards", Card(p[1]), Card(p[2]))
-            ),
+            PushMapTaskTargetType.TwoCardsToFoundation => ("card_to_foundation", TwoCards(p[1], p[2])),
             PushMapTaskTargetType.CountToFoundation => ("CountToFoundation", p[1]),
             PushMapTaskTargetType.CountColorToFoundation => ($"{Color(p[2])}_to_foundation", p[1]),
             PushMapTaskTargetType.ClearTableColumn => ("clearColumn", ColumnOnScreen(p[1])),
@@ -66,6 +63,12 @@ static class PushMapTaskText
     static string OfColor(int count, int color, int rank) => Localize($"cards_{Color(color)}_{rank}_{count}");
 
     static string Card(int card) => Localize($"card_{card}");
+
+    /// <summary>Names two cards, and more briefly those of the same rank and colour.</summary>
+    static string TwoCards(int one, int other) =>
+        Math.Abs(one - other) == 2 * GameCardFunc.CardsOfSuit
+            ? OfColor(2, (int)GameCardFunc.instance.GetCardColorByCardIndexId(one), one % GameCardFunc.CardsOfSuit + 1)
+            : Localization_Zanth.Format("push_map_two_cards", Card(one), Card(other));
 
     static string Color(int color) => color == 0 ? "black" : "red";
 
