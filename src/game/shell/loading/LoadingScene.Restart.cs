@@ -24,7 +24,7 @@ partial class LoadingScene
         if (!Loading_Zanth.IsAlive())
             LoadLoadingScene();
         var screen = Loading_Zanth!;
-        screen.ShowLoading_Zanth(SceneComponent.Instance.RemoveCurSceneUIForms);
+        screen.ShowLoading_Zanth(static () => SceneComponent.Instance.RemoveCurSceneUIForms());
         screen.LoadOver = screen.ResLoadFinished = false;
         screen.RestartShowProgressSlider();
         LoadCommonConfig_Zanth();

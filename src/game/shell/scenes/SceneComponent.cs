@@ -47,10 +47,8 @@ public sealed class SceneComponent : MonoSingleton<SceneComponent>
     }
 
     /// <summary>Closes the panels of all UI levels for a scene change, except the debug level.</summary>
-    public void RemoveCurSceneUIForms() => RemoveCurSceneUIForms(except: null);
-
     /// <param name="except">A level whose panels the caller closes later, when something covers them.</param>
-    public void RemoveCurSceneUIForms(UILevel? except)
+    public void RemoveCurSceneUIForms(UILevel? except = null)
     {
         foreach (var level in Enum.GetValues<UILevel>())
             if (level != UILevel.CommonDebug && level != except)
