@@ -40,18 +40,17 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
         Refresh();
         KeepAbovePicture();
         if (this.GetModel<GameModel>().gameMoveCount == 0)
-            Engine.Tweens.Call(BeforeTipSeconds, ShowHowAtStart, this);
+            Engine.Tweens.Call(BeforeTipSeconds, ShowHow, this);
     }
 
-    /// <summary>A full tank may have brought the first card to the top already, and then the player searches the picture.</summary>
-    void ShowHowAtStart()
+    /// <summary>
+    /// Says how the picture is uncovered. The signs of what is still hidden answer a click with it too, but not during a search, which has a hint
+    /// of its own. That may begin with the deal, when a full tank has brought the first card to the top.
+    /// </summary>
+    public void ShowHow()
     {
-        if (StripDataQuery.instance.GetCurStripMagnifierState() == 0)
-            ShowHow();
-    }
-
-    /// <summary>Says how the picture is uncovered. The signs of what is still hidden answer a click with it too.</summary>
-    public void ShowHow() =>
+        if (StripDataQuery.instance.GetCurStripMagnifierState() != StripConst.NoMagnifier)
+            return;
         UIKit.OpenPanel(
             UICfg.CommonTipPanel,
             uiData: new CommonTipData
@@ -61,6 +60,7 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
                 AboveMiddle = BelowCards,
             }
         );
+    }
 
     protected override void OnScreenResize() => KeepAbovePicture();
 

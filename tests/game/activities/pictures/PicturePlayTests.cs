@@ -243,6 +243,8 @@ public class PicturePlayTests
         Choose("3");
         game.Run(2);
         Assert.Equal((true, false), (IsSearching, Shows("CommonTipPanel")));
+        Find("MainPanel").GetInChildren<StripProgress>()!.ShowHow();
+        Assert.False(Shows("CommonTipPanel")); // It speaks of cards, which are away during the search.
         game.AssertAllIsWell();
 
         static string[] Deal() => [.. Cards.Select(static card => $"{card.CurBelongPileType} {card.GetCardData().cardId}").Order()];
