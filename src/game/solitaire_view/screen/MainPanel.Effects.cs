@@ -17,7 +17,11 @@ partial class MainPanel
     {
         Engine.Tweens.Kill(ctn_all);
         if (e.show)
+        {
             ctn_all.Object.SetActive(true);
+            if (StripDataQuery.instance.CheckStripWinQuery())
+                ShowTools(false); // The last find has won the deal, so they would not answer.
+        }
         ctn_all.FadeTo(e.show ? 1 : 0, e.fadeTime).OnComplete(() => ctn_all.Object.SetActive(e.show));
     }
 

@@ -142,6 +142,8 @@ public class PicturePlayTests
     {
         using var player = new PicturePlayer(quickPlay: true);
         player.Begin(id);
+        player.PlayUntil(static () => Shows("MainPanel/ctn_victoryTip"));
+        Assert.False(Shows("MainPanel/btn_undo"));
         player.PlayToTheEnd();
         Assert.True(StripDataQuery.instance.IsStripCompleteQuery(id));
         player.Game.AssertAllIsWell();
