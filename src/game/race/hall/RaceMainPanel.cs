@@ -4,7 +4,8 @@ namespace Race.UI;
 public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float AfterMidnightSeconds = 2,
-        RetrySeconds = 10;
+        RetrySeconds = 10,
+        LatePressSeconds = .6f;
 
     /// <summary>The name of the routines that fetch the standing.</summary>
     const string Refreshing = nameof(Refreshing);
@@ -169,7 +170,10 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                 if (!success)
                     return;
                 CountSeasonDown();
+                bool wasFree = textFree.ActiveSelf;
                 InitWrenchFreeTime(result!.data!);
+                if (wasFree && !textFree.ActiveSelf) // A press that is on its way to a free race must not pay for one.
+                    Engine.Tweens.Call(LatePressSeconds, UIRoot.Instance.BlockClicks(this).Release, unscaled: true);
                 if (isIntroOver)
                     ShowNews();
                 StartRoutine(FetchTopRows()); // The player may be among them.

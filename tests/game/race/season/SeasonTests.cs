@@ -70,6 +70,24 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
     }
 
+    /// <summary>His mouse moves on its way to the button, and the hall then asks the server.</summary>
+    [Fact]
+    public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.RaceElsewhere(tries: 2);
+        Game.Sleep(TimeSpan.FromSeconds(30));
+        Game.Hand.Key(Key.F9);
+        Game.RunUntil(static () => Shows(RaceButton + "/paid"));
+        Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre);
+        Game.Run(1);
+        Assert.Equal((StartWrenches, true), (Wrenches, IsInRaceHall));
+        Game.Tap(RaceButton);
+        Game.RunUntil(static () => Wrenches < StartWrenches);
+    }
+
     [Fact]
     public void A_race_over_midnight_counts_for_the_new_days_task_on_every_computer()
     {
@@ -408,7 +426,7 @@ public sealed class SeasonTests : IDisposable
         FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
         Game.RunUntilReady(RaceButton);
         Game.Network.ClearFaults();
-        Game.Hand.Tap(PointOn(RaceButton)!.Value); // Before the race hall itself finds out that the connection is back.
+        Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre); // Before the race hall itself finds out that the connection is back.
         Game.RunUntilShown("CommonQuestionTipPanel");
         Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
         Game.Tap("CommonQuestionTipPanel/btn_yes");
