@@ -6,8 +6,6 @@ namespace Race;
 /// </summary>
 static class RaceRewardClaim
 {
-    const float FlightSeconds = .5f;
-
     public static bool IsInterrupted => PendingSeason != 0;
 
     /// <summary>Earlier versions stored the season here, under a key for each account.</summary>
@@ -80,10 +78,9 @@ static class RaceRewardClaim
             yield break; // The reward came with another computer's copy of the progress.
         GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
 
-        block = UIRoot.Instance.BlockClicks(button);
         foreach (var (id, _) in awards)
             FlyPropItemController.InstanceZanth.FlyProp(id, button.Transform.Position, isTimeProp: id == GamePropId.NoAds);
-        yield return Wait.Seconds(FlightSeconds);
-        block.Release();
+        // The sign-up opens next, and would cover the counters. A flight blocks the screen until it has landed.
+        yield return Wait.For(static () => UIRoot.Instance.GetCurBlockClickCount() == 0);
     }
 }
