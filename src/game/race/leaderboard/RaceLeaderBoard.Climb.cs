@@ -76,7 +76,7 @@ partial class RaceLeaderBoard
         release();
         PlayRecordSound();
         yield return Wait.Seconds(EffectLingerSeconds);
-        fxRankUp.SetActive(false);
+        HideClimb();
     }
 
     /// <summary>Scrolls up from the board's end to the row of a player who was below it.</summary>
@@ -95,7 +95,7 @@ partial class RaceLeaderBoard
 
         selfItem.Change(param, 0, showNumberOnly: false);
         yield return Wait.Seconds(.25f);
-        fxRankUp.SetActive(false);
+        HideClimb();
         release();
     }
 
@@ -146,7 +146,7 @@ partial class RaceLeaderBoard
         selfItem.Change(param, 0, showNumberOnly: false);
         if (param.lastReward != param.curReward)
             Engine.Tweens.Call(.2f, PlayRecordSound, this);
-        fxRankUp.SetActive(false);
+        HideClimb();
         release();
     }
 
@@ -203,6 +203,9 @@ partial class RaceLeaderBoard
                 row.AtTo(List.cellList[index].pos, seconds).Ease(Ease.OutQuad);
             }
     }
+
+    /// <summary>Fades the note about the new place. Each opening of the board shows it once at most.</summary>
+    void HideClimb() => fxRankUp.GetOrAdd<CanvasGroup>().FadeTo(0, PanelOpenFade.FadeSeconds);
 
     static void PlayRecordSound() => AudioKit.PlaySound(AudioRes.RACE_NEW_RECORD, AssetBundleRes.RaceAb);
 }
