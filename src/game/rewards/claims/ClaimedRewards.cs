@@ -6,7 +6,10 @@ enum RewardDisplay
     /// <summary>Only the counters change, for a reward that the player has seen before.</summary>
     Counters,
 
-    /// <summary>Small cards that interrupt nothing, for a reward that arrives after the player has left its panel.</summary>
+    /// <summary>
+    /// Flights to the hall's counters, or small cards for what has none in sight. They interrupt nothing, for a reward that arrives after the player
+    /// has left its panel.
+    /// </summary>
     Cards,
     Panel,
     GiftBox,
@@ -51,14 +54,15 @@ static class ClaimedRewards
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
         valid = GarageDataQuery.InstanceZanth.InUse(valid);
+        // What flies is under way before the counters hear of it, so they count it when it lands.
+        var cards = display == RewardDisplay.Cards ? valid.FindAll(static reward => !TryFlyToHall(reward)) : [];
         GamePropController.instance.PropListChangeCommand(
             valid,
             source,
             isWithEvent: display is RewardDisplay.Counters or RewardDisplay.Cards
         );
-        if (display == RewardDisplay.Cards)
-            valid.ForEach(ShowCard);
-        else if (display != RewardDisplay.Counters && valid.Count > 0)
+        cards.ForEach(ShowCard);
+        if (display is RewardDisplay.Panel or RewardDisplay.GiftBox && valid.Count > 0)
         {
             // The claim has reached the server after all, when it was repeated behind the message that it could not.
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
@@ -67,6 +71,22 @@ static class ClaimedRewards
                 uiData: new CommonGainRewardPanelData { rewardList = valid, isUseGiftBox = display == RewardDisplay.GiftBox }
             );
         }
+    }
+
+    /// <returns>False when the player does not see the hall's counter for the reward.</returns>
+    static bool TryFlyToHall(AwardPropInfo reward)
+    {
+        var flights = FlyPropItemController.InstanceZanth;
+        if (
+            PlayerPlace.Now != ProcedureState.TruckEnter
+            || UIRoot.Instance.RollerDoor.IsDown
+            || BackKey.Top != null
+            || flights.GetEndObj(reward.GamePropId).counter is not { ActiveInHierarchy: true }
+        )
+            return false;
+        var middle = new Vector3(Engine.Screen.Width, Engine.Screen.Height, 0) / 2;
+        flights.FlyProp(reward.GamePropId, middle, endText: reward.Count, blocksInput: false);
+        return true;
     }
 
     static void ShowCard(AwardPropInfo reward)

@@ -80,13 +80,15 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
     /// <param name="startText">The count without the gain.</param>
     /// <param name="endText">The count with it.</param>
     /// <param name="endCallBack">Always called, even when nothing flies.</param>
+    /// <param name="blocksInput">Whether presses wait until a flight to a counter has ended.</param>
     public void FlyProp(
         GamePropId propId,
         Vector3 beginPos,
         bool isTimeProp = false,
         int startText = 0,
         int endText = 0,
-        Action? endCallBack = null
+        Action? endCallBack = null,
+        bool blocksInput = true
     )
     {
         if (!isTimeProp && GetEndObj(propId).counter?.Get<PropCounter>() is { } counter)
@@ -105,7 +107,8 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
                 {
                     land();
                     GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: true);
-                }
+                },
+                blocksInput: blocksInput
             );
             return;
         }
@@ -141,7 +144,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
             endCallBack
         );
 
-    /// <summary>Plays one flight of icons and blocks input until it ends.</summary>
+    /// <summary>Plays one flight of icons. Unless it comes without the player's doing, it blocks input until it ends.</summary>
     /// <param name="bend">The two control points of the curve, relative to the start.</param>
     /// <param name="landed">Called when the first icon arrives.</param>
     public void FlyPropItemCommand(
@@ -153,10 +156,11 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         float scale,
         (Vector3 first, Vector3 second)? bend = null,
         Action? endCallBack = null,
-        Action? landed = null
+        Action? landed = null,
+        bool blocksInput = true
     )
     {
-        var block = UIRoot.Instance.BlockClicks(this, MaxFlightSeconds);
+        var block = blocksInput ? UIRoot.Instance.BlockClicks(this, MaxFlightSeconds) : null;
         var (first, second) = bend ?? (new(-200, 400, 0), new(-400, 500, 0));
         this.SendEvent(
             new PropFlyEvent(
@@ -175,7 +179,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
                     FirstPropToTargetCallback = landed,
                     Callback = () =>
                     {
-                        block.Release();
+                        block?.Release();
                         endCallBack?.Invoke();
                     },
                 }

@@ -1,0 +1,27 @@
+using static Pelvane.Tests.AccountPlay;
+
+namespace Pelvane.Tests;
+
+/// <summary>A reward whose answer comes when the player has left its panel.</summary>
+public sealed class LateRewardTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_flies_to_the_halls_counter_without_holding_up_the_player_or_has_a_card_where_something_covers_the_hall(bool isCovered)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Run(3);
+        var counter = TruckMainPanel.Current!.Object.GetInChildren<WidgetWrenchToken>()!;
+        if (isCovered)
+            UIKit.OpenPanel(UICfg.MainSettingPanel);
+        var cards = RunningGame.Listen<GamePropNoPropBarFlyEvent>();
+        ClaimedRewards.Grant([new(GamePropId.WrenchToken, 30), new(GamePropId.Magic, 2)], PropSource.FromEmail, RewardDisplay.Cards);
+        Assert.Equal(0, UIRoot.Instance.GetCurBlockClickCount());
+        game.Run(.4f);
+        Assert.Equal(isCovered ? 2 : 1, cards.Count);
+        Assert.Equal(isCovered, counter.Shown > 100);
+        game.Run(2);
+        Assert.Equal(130, counter.Shown);
+    }
+}
