@@ -66,7 +66,7 @@ public sealed class CommonCommentPanel : UIPanel, ICanGetModel, IBackKeyHandler
 
     void OpenFeedback()
     {
-        question.SetActive(false);
+        question.GetOrAdd<CanvasGroup>().FadeTo(0, PanelOpenFade.FadeSeconds).Unscaled().OnComplete(() => question.SetActive(false));
         UIKit.OpenPanel(
             UICfg.CommonFeedbackAndEmailPanel,
             uiData: new CommonFeedbackAndEmailPanelData { openType = FeedbackOpenType.Rating, closeCallBack = CloseSelf }
