@@ -32,6 +32,9 @@ public class Image : Graphic, IShowsTexture
     /// </summary>
     public bool Covers { get; set; }
 
+    /// <summary>Whether the middle between the sprite's borders is left out.</summary>
+    public bool IsHollow { get; set; }
+
     FittedPicture? fitted;
 
     public void SetNativeSize()
@@ -127,7 +130,7 @@ public class Image : Graphic, IShowsTexture
         {
             float left = xs[column],
                 right = xs[column + 1];
-            if (right <= left || ys[row] <= ys[row + 1])
+            if (right <= left || ys[row] <= ys[row + 1] || (IsHollow && row == 1 && column == 1))
                 continue;
             var (from, to) = us[column];
             brush.Fill(

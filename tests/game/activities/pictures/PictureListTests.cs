@@ -124,6 +124,26 @@ public class PictureListTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Below the picture, its surroundings would shine through while both fade. A gap between them would always be seen.</summary>
+    [Fact]
+    public void The_surroundings_of_each_picture_end_at_its_edges()
+    {
+        using var player = new PicturePlayer();
+        Engine.Resize(new(1600, 900));
+        foreach (string id in ConfigFunc.instance.LoadConfig<StripConfig>(StripConfig.Name)!.data.Keys)
+        {
+            UIKit.OpenPanel(UICfg.StripViewPanel, uiData: new StripViewPanelData { stripId = id });
+            player.Game.Run(1);
+            var around = Find($"StripViewPanel/strip_{id}/around").Get<Image>()!;
+            var (at, room, density) = (around.Rect.At.X, around.Rect.Width, around.Sprite!.Density);
+            Assert.True(around.IsHollow);
+            Assert.InRange(at - room / 2 + around.Sprite.Border.Left / density, -540, -539.5f);
+            Assert.InRange(at + room / 2 - around.Sprite.Border.Right / density, 539.5f, 540);
+            UIKit.ClosePanel(UICfg.StripViewPanel);
+            player.Game.Run(1);
+        }
+    }
+
     [Fact]
     public void A_fetched_picture_is_retried_with_pauses_and_then_played()
     {
