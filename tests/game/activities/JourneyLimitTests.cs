@@ -46,6 +46,22 @@ public class JourneyLimitTests
         Assert.Equal((wands, time), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic), Model<GameModel>().gameDurationTime));
     }
 
+    /// <summary>After a fruitless way through the stock, a card that could be played is hinted at as soon as it is turned.</summary>
+    [Theory, InlineData(2, true), InlineData(1, false)]
+    public void No_card_is_hinted_at_when_the_moves_have_run_out(int movesLeft, bool isHinted)
+    {
+        using var game = TableInGame.Start(MoveLimitLevel);
+        game.Lay(
+            "1: -Kh 8c; 2: -Kd Qc; 3: -Ks Jc; F1: Ac 2c 3c; F2: Ah 2h; "
+                + "S: 7d 4c 5c 6c 7c 9c Tc Kc 3h 4h 5h 6h 7h 8h 9h Th Qh As 2s 3s 4s 5s 6s 7s 8s 9s Ts Js Qs Ad 2d 3d 4d 5d 6d 8d 9d Td Jd Qd Jh"
+        );
+        Model<GameModel>().isFlopOnce.Value = true;
+        Model<GameModel>().gameMoveCount = Model<PushMapActivityModel>().GetAllowance() - movesLeft;
+        game.TapStock();
+        game.Run(.8f);
+        Assert.Equal(isHinted, Shows("GameHintPanel"));
+    }
+
     [Fact]
     public void The_time_stands_still_under_any_notice()
     {

@@ -28,7 +28,9 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
     /// <param name="isFlopHint">Whether to hint only at a move of the card just drawn.</param>
     public void StartHint(bool isAutoHint, bool isFlopHint)
     {
-        if (isAutoHint && !AutoHint || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide())
+        // The last move may turn a card that could be played, but "No more moves" is already coming.
+        bool isWanted = !isAutoHint || AutoHint && !PushMapDataQuery.instance.IsLevelOver();
+        if (!isWanted || mKlondikeLogicalController.klondikeGuideController.HaveGameGuide())
             return;
         var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
         ClearHint(hasVisibleOperation: false);
