@@ -70,6 +70,20 @@ public class PictureListTests
     }
 
     [Fact]
+    public void The_cards_keep_their_order_while_an_advert_comes_back_below_the_closing_list()
+    {
+        using var player = new PicturePlayer();
+        Engine.Resize(new(1600, 975));
+        player.OpenList();
+        int before = Find(List).GetAllInChildren<StripItem>().Count();
+        player.Game.Escape();
+        Engine.ReserveFooter(100);
+        player.Game.Frame();
+        Assert.True(Shows(List));
+        Assert.Equal(before, Find(List).GetAllInChildren<StripItem>().Count());
+    }
+
+    [Fact]
     public void No_other_page_shines_through_while_the_list_fades_in_or_out()
     {
         using var player = new PicturePlayer();

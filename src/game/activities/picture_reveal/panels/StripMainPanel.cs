@@ -50,7 +50,8 @@ public sealed class StripMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBack
 
     protected override void OnResize()
     {
-        if (filled != Room)
+        // While the list fades out, the advert's strip comes back and changes the room. Other columns would let the cards jump.
+        if (State != PanelState.Closed && filled != Room)
             ShowPictures();
     }
 
