@@ -65,11 +65,14 @@ public sealed partial class RaceCarSimulator
     /// <summary>Says whether the rpm has reached the point at which the tutorial race teaches this gear's shift.</summary>
     public bool CheckGuide()
     {
-        if (ReachedLastGear || PrepareHold)
+        if (ReachedLastGear || mSpeed == 0)
             return false;
         var range = mRevolutionManager.GetRevolutionRange(mCurrentGear);
         // The second lesson shows the hidden zone.
         float threshold = mCurrentGear == 1 ? range.hidePerfectStart : range.perfectStart + (range.perfectEnd - range.perfectStart) * 0.5f;
-        return mEngineRpm >= threshold;
+        if (mEngineRpm < threshold)
+            return false;
+        PrepareHold = false; // After a launch with too many revs it would last until the green is over.
+        return true;
     }
 }
