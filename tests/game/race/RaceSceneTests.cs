@@ -28,14 +28,15 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     /// <summary>Feathers the throttle with the pointer, so that the needle stays in the lower half of the green.</summary>
-    void Launch()
+    /// <param name="spinsWheels">Whether the pedal stays down once the lights have begun.</param>
+    void Launch(bool spinsWheels = false)
     {
         game.RunUntilReady("throttle");
         var pedal = Find("throttle").Transform.Position.AsVector2();
         bool isDown = false;
         game.RunUntil(() =>
         {
-            bool wantsDown = !Sim.Racing && Player.EngineRpm < Zones.perfectStart + 60;
+            bool wantsDown = !Sim.Racing && (Player.EngineRpm < Zones.perfectStart + 60 || spinsWheels && Sim.Cameras.CountdownStarted);
             if (wantsDown != isDown)
                 Engine.Input.Add(new(wantsDown ? InputKind.PointerDown : InputKind.PointerUp, pedal));
             isDown = wantsDown;
@@ -283,11 +284,27 @@ public sealed class RaceSceneTests : IDisposable
         Engine.Input.Add(new(InputKind.PointerUp, gearBox));
         game.Run(.5f);
         Assert.EndsWith("change gear now.", Words("GuidePanel/text_guideDes"));
+        game.Hand.Key(Key.Escape);
+        Assert.True(Shows("GuidePanel/text_guideDes"));
 
         game.Tap("GuidePanel/gearBox");
         Assert.False(UIKit.IsOpen(UICfg.GuidePanel));
         Assert.Single(Player.Result.shiftTiming);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AfterAStartWithWheelspinTheLessonStopsTheNeedleInTheGreenToo()
+    {
+        SkipToStartLine(RacePracticeMode.Tutorial);
+        game.Run(.5f);
+        game.Tap("GuidePanel/throttle");
+        Launch(spinsWheels: true);
+        Assert.Equal((int)RevolutionState.TooLate, Player.Result.shiftStates[0]);
+        game.RunUntilReady("GuidePanel/gearBox");
+        game.Tap("GuidePanel/gearBox");
+        game.Run(.2f);
+        Assert.Equal((int)RevolutionState.Perfect, Player.Result.shiftStates[1]);
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed partial class RaceSimulator
     }
 
     /// <summary>
-    /// Shows the lesson as long as it stops the race. A press that came too early to shift, and Escape, close it without a shift.
+    /// Shows the lesson as long as it stops the race. A press that came too early to shift closes it without a shift.
     /// </summary>
     void ExplainShift()
     {

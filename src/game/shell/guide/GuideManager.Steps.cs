@@ -127,6 +127,7 @@ partial class GuideManager
         step.allRect.Add((RectTransform)RaceSimulator.Instance!.RaceUIManager.meterHud.Transform);
         step.handType = PressingHand;
         step.offset = 300; // The text clears the gauge.
+        step.staysOpen = RaceSimulator.Instance.IsWaitingForShift;
         return step;
     }
 

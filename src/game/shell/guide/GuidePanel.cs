@@ -2,7 +2,7 @@ namespace Zanth;
 
 /// <summary>
 /// Shows one tutorial step: it dims the screen except for the elements to touch. It runs on unscaled time, since a race is paused
-/// meanwhile. Escape puts the step off without ending it.
+/// meanwhile. Escape puts most steps off without ending them.
 /// </summary>
 public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
@@ -213,7 +213,11 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     /// <summary>Closes the step without ending it. It comes again when the player next enters its screen.</summary>
     public void OnClickClose() => CloseSelf();
 
-    public void OnBackKey() => OnClickClose();
+    public void OnBackKey()
+    {
+        if (mGuidePanelData is not { staysOpen: true })
+            OnClickClose();
+    }
 
     public void OnEndGuide(bool endAll)
     {
