@@ -24,4 +24,20 @@ public sealed class LateRewardTests
         game.Run(2);
         Assert.Equal(130, counter.Shown);
     }
+
+    [Fact]
+    public void What_arrives_behind_the_door_is_shown_when_it_opens()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Run(3);
+        UIRoot.Instance.RollerDoor.Close();
+        var cards = RunningGame.Listen<GamePropNoPropBarFlyEvent>();
+        var flights = RunningGame.Listen<PropFlyEvent>();
+        ClaimedRewards.Grant([new(GamePropId.WrenchToken, 30), new(GamePropId.Magic, 2)], PropSource.FromEmail, RewardDisplay.Cards);
+        game.Run(1);
+        Assert.Equal((0, 0), (cards.Count, flights.Count));
+        UIRoot.Instance.RollerDoor.Open();
+        game.Run(.4f);
+        Assert.Equal((1, 1), (cards.Count, flights.Count));
+    }
 }

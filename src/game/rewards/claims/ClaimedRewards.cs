@@ -54,14 +54,17 @@ static class ClaimedRewards
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
         valid = GarageDataQuery.InstanceZanth.InUse(valid);
+        bool isBehindDoor = UIRoot.Instance.RollerDoor.IsDown;
         // What flies is under way before the counters hear of it, so they count it when it lands.
-        var cards = display == RewardDisplay.Cards ? valid.FindAll(static reward => !TryFlyToHall(reward)) : [];
+        var cards = display == RewardDisplay.Cards && !isBehindDoor ? valid.FindAll(static reward => !TryFlyToHall(reward)) : [];
         GamePropController.instance.PropListChangeCommand(
             valid,
             source,
             isWithEvent: display is RewardDisplay.Counters or RewardDisplay.Cards
         );
         cards.ForEach(ShowCard);
+        if (display == RewardDisplay.Cards && isBehindDoor)
+            UIRoot.Instance.StartRoutine(ShowWhenDoorOpens(valid));
         if (display is RewardDisplay.Panel or RewardDisplay.GiftBox && valid.Count > 0)
         {
             // The claim has reached the server after all, when it was repeated behind the message that it could not.
@@ -73,13 +76,19 @@ static class ClaimedRewards
         }
     }
 
+    /// <summary>The claims of an earlier run are mostly answered while the first door is still down.</summary>
+    static IEnumerator ShowWhenDoorOpens(List<AwardPropInfo> rewards)
+    {
+        yield return Wait.For(static () => !UIRoot.Instance.RollerDoor.IsDown);
+        rewards.FindAll(static reward => !TryFlyToHall(reward)).ForEach(ShowCard);
+    }
+
     /// <returns>False when the player does not see the hall's counter for the reward.</returns>
     static bool TryFlyToHall(AwardPropInfo reward)
     {
         var flights = FlyPropItemController.InstanceZanth;
         if (
             PlayerPlace.Now != ProcedureState.TruckEnter
-            || UIRoot.Instance.RollerDoor.IsDown
             || BackKey.Top != null
             || flights.GetEndObj(reward.GamePropId).counter is not { ActiveInHierarchy: true }
         )
