@@ -7,8 +7,8 @@ enum RewardDisplay
     Counters,
 
     /// <summary>
-    /// Flights to the hall's counters, or small cards for what has none in sight. They interrupt nothing, for a reward that arrives after the player
-    /// has left its panel.
+    /// Flights to the counters of the workshop or the table, or small cards for what has none in sight. They interrupt nothing, for a reward
+    /// that arrives after the player has left its panel.
     /// </summary>
     Cards,
     Panel,
@@ -56,7 +56,7 @@ static class ClaimedRewards
         valid = GarageDataQuery.InstanceZanth.InUse(valid);
         bool isBehindDoor = UIRoot.Instance.RollerDoor.IsDown;
         // What flies is under way before the counters hear of it, so they count it when it lands.
-        var cards = display == RewardDisplay.Cards && !isBehindDoor ? valid.FindAll(static reward => !TryFlyToHall(reward)) : [];
+        var cards = display == RewardDisplay.Cards && !isBehindDoor ? valid.FindAll(static reward => !TryFlyToCounter(reward)) : [];
         GamePropController.instance.PropListChangeCommand(
             valid,
             source,
@@ -80,18 +80,14 @@ static class ClaimedRewards
     static IEnumerator ShowWhenDoorOpens(List<AwardPropInfo> rewards)
     {
         yield return Wait.For(static () => !UIRoot.Instance.RollerDoor.IsDown);
-        rewards.FindAll(static reward => !TryFlyToHall(reward)).ForEach(ShowCard);
+        rewards.FindAll(static reward => !TryFlyToCounter(reward)).ForEach(ShowCard);
     }
 
-    /// <returns>False when the player does not see the hall's counter for the reward.</returns>
-    static bool TryFlyToHall(AwardPropInfo reward)
+    /// <returns>False when the player does not see the counter of the workshop or the table for the reward.</returns>
+    static bool TryFlyToCounter(AwardPropInfo reward)
     {
         var flights = FlyPropItemController.InstanceZanth;
-        if (
-            PlayerPlace.Now != ProcedureState.TruckEnter
-            || BackKey.Top != null
-            || flights.GetEndObj(reward.GamePropId).counter is not { ActiveInHierarchy: true }
-        )
+        if (BackKey.Top != null || flights.GetEndObj(reward.GamePropId).counter is not { ActiveInHierarchy: true })
             return false;
         var middle = new Vector3(Engine.Screen.Width, Engine.Screen.Height, 0) / 2;
         flights.FlyProp(reward.GamePropId, middle, endText: reward.Count, blocksInput: false);
