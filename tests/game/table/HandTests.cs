@@ -277,6 +277,16 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_the_stock_is_not_lost_when_a_card_that_a_task_counts_begins_to_hop()
+    {
+        game.Lay("3: 8c; S: 2c 3c");
+        game.Table.klondikeCardController.JumpCardOrCardToken(game.Card("8c"), cb: null, forToken: false);
+        game.Hand.Tap(AtPlace("S"));
+        game.Settle();
+        Assert.Equal("3: 8c; W: 3c; S: -2c", CardGame.Text);
+    }
+
+    [Fact]
     public void A_double_click_plays_one_card_but_draws_two()
     {
         game.Lay("1: Kc; 2: Js; W: Td Qh; S: 2c 3c 4c");
