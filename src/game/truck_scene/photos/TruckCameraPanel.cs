@@ -101,9 +101,9 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             .Append(img_mask.FadeTo(0, FlashFallSeconds))
             .Unscaled();
         TruckPhoto? taken = null;
-        var frame = Frame;
-        AddOverlays(frame.Size);
         yield return Wait.RealSeconds(FlashRiseSeconds);
+        var frame = Frame; // The window may have changed its size during the flash.
+        AddOverlays(frame.Size);
         yield return TruckScreenCapture.InstanceZanth.PhotographCurScene(Camera.Main, frame, made => taken = made);
         if (taken == null)
             ShowToast("photo_failed");

@@ -74,6 +74,19 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal(0, game.Errors);
     }
 
+    [Fact]
+    public void A_window_that_turns_upright_during_the_flash_is_photographed_upright_with_the_face()
+    {
+        Open(16, 9);
+        camera.OnClickPhotograph();
+        Engine.Resize(new(540, 960));
+        game.Run(.5f);
+        game.Until(() => camera.img_photo.Texture != null);
+        var print = camera.img_photo.Texture!.Pixels!;
+        Assert.Equal(camera.finder.Size, new(print.Width, print.Height));
+        Assert.Equal(SKColors.Tomato, print.GetPixel(print.Width - 160, print.Height - 207));
+    }
+
     [Theory]
     [InlineData(true, true, "share_copied")]
     [InlineData(false, true, "photo_download_tip")]
