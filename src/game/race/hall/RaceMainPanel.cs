@@ -260,7 +260,12 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             UIKit.OpenPanel(
                 UICfg.CommonGuideHandPanel,
                 UILevel.TruckGuideOrStory,
-                uiData: new CommonGuideHandPanelData { HandPosition = buttonLeaderBoard.Position, ShowHand = false }
+                uiData: new CommonGuideHandPanelData
+                {
+                    HandPosition = buttonLeaderBoard.Position,
+                    ShowHand = false,
+                    Target = buttonLeaderBoard.Transform,
+                }
             );
     }
 }

@@ -5,6 +5,9 @@ public sealed class CommonGuideHandPanelData : UIPanelData
     /// <summary>The position of the fingertip.</summary>
     public Vector3 HandPosition;
     public bool ShowHand = true;
+
+    /// <summary>Where an arrow stays when the window is resized.</summary>
+    public Transform? Target;
 }
 
 /// <summary>A tutorial hand that points at a button without blocking input.</summary>
@@ -24,6 +27,7 @@ public sealed class CommonGuideHandPanel : UIPanel
         if (uiData is not CommonGuideHandPanelData data)
             return;
         GuideHand.Position = data.HandPosition;
+        target = data.Target;
         handIcon.SetActive(data.ShowHand);
         arrowIcon.SetActive(!data.ShowHand);
     }
@@ -38,7 +42,7 @@ public sealed class CommonGuideHandPanel : UIPanel
     protected override void OnResize()
     {
         if (target.IsAlive())
-            GuideHand.Position = LowerEdgeOf(target);
+            GuideHand.Position = arrowIcon.ActiveSelf ? target.Position : LowerEdgeOf(target);
     }
 
     /// <summary>Shows the hand on the target, where it stays when the window is resized. An open hand goes on with its motion.</summary>

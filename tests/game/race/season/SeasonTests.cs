@@ -89,6 +89,20 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void The_arrow_at_the_leaderboards_button_stays_there_when_the_window_becomes_wide()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        var hall = (RaceMainPanel)UIKit.GetPanel(UICfg.RaceMainPanel)!;
+        hall.ShowWeakGuide();
+        Engine.Resize(new(1600, 900));
+        Game.Run(.5f);
+        var arrow = ((CommonGuideHandPanel)UIKit.GetPanel(UICfg.CommonGuideHandPanel)!).GuideHand;
+        Assert.Equal(hall.buttonLeaderBoard.Position.X, arrow.Position.X, tolerance: 1);
+    }
+
+    [Fact]
     public void A_race_over_midnight_counts_for_the_new_days_task_on_every_computer()
     {
         player.RaceElsewhere(tries: 0);
