@@ -39,5 +39,9 @@ public sealed class LateRewardTests
         UIRoot.Instance.RollerDoor.Open();
         game.Run(.4f);
         Assert.Equal((1, 1), (cards.Count, flights.Count));
+        var counter = TruckMainPanel.Current!.Object.GetInChildren<WidgetWrenchToken>()!;
+        Assert.Equal(100, counter.Shown);
+        game.Run(2);
+        Assert.Equal(130, counter.Shown);
     }
 }

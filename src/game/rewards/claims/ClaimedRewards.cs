@@ -54,17 +54,18 @@ static class ClaimedRewards
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
         valid = GarageDataQuery.InstanceZanth.InUse(valid);
-        bool isBehindDoor = UIRoot.Instance.RollerDoor.IsDown;
         // What flies is under way before the counters hear of it, so they count it when it lands.
-        var cards = display == RewardDisplay.Cards && !isBehindDoor ? valid.FindAll(static reward => !TryFlyToCounter(reward)) : [];
+        var cards = new List<AwardPropInfo>();
+        if (display == RewardDisplay.Cards && UIRoot.Instance.RollerDoor.IsDown)
+            UIRoot.Instance.StartRoutine(ShowWhenDoorOpens(valid, RewardsUnderway.instance.Add(valid)));
+        else if (display == RewardDisplay.Cards)
+            cards = valid.FindAll(static reward => !TryFlyToCounter(reward));
         GamePropController.instance.PropListChangeCommand(
             valid,
             source,
             isWithEvent: display is RewardDisplay.Counters or RewardDisplay.Cards
         );
         cards.ForEach(ShowCard);
-        if (display == RewardDisplay.Cards && isBehindDoor)
-            UIRoot.Instance.StartRoutine(ShowWhenDoorOpens(valid));
         if (display is RewardDisplay.Panel or RewardDisplay.GiftBox && valid.Count > 0)
         {
             // The claim has reached the server after all, when it was repeated behind the message that it could not.
@@ -77,10 +78,13 @@ static class ClaimedRewards
     }
 
     /// <summary>The claims of an earlier run are mostly answered while the first door is still down.</summary>
-    static IEnumerator ShowWhenDoorOpens(List<AwardPropInfo> rewards)
+    /// <param name="land">Ends the time in which the counters leave the rewards out.</param>
+    static IEnumerator ShowWhenDoorOpens(List<AwardPropInfo> rewards, Action land)
     {
         yield return Wait.For(static () => !UIRoot.Instance.RollerDoor.IsDown);
-        rewards.FindAll(static reward => !TryFlyToCounter(reward)).ForEach(ShowCard);
+        var cards = rewards.FindAll(static reward => !TryFlyToCounter(reward));
+        land();
+        cards.ForEach(ShowCard);
     }
 
     /// <returns>False when the player does not see the counter of the workshop or the table for the reward.</returns>
