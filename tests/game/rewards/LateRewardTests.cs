@@ -15,9 +15,11 @@ public sealed class LateRewardTests
         var counter = TruckMainPanel.Current!.Object.GetInChildren<WidgetWrenchToken>()!;
         if (isCovered)
             UIKit.OpenPanel(UICfg.MainSettingPanel);
+        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel);
         var cards = RunningGame.Listen<GamePropNoPropBarFlyEvent>();
         ClaimedRewards.Grant([new(GamePropId.WrenchToken, 30), new(GamePropId.Magic, 2)], PropSource.FromEmail, RewardDisplay.Cards);
         Assert.Equal(0, UIRoot.Instance.GetCurBlockClickCount());
+        Assert.False(UIKit.IsOpen(UICfg.CommonNoNetWorkPanel));
         game.Run(.4f);
         Assert.Equal(isCovered ? 2 : 1, cards.Count);
         Assert.Equal(isCovered, counter.Shown > 100);

@@ -54,6 +54,9 @@ static class ClaimedRewards
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
         valid = GarageDataQuery.InstanceZanth.InUse(valid);
+        // The claim has reached the server after all, when it was repeated behind the message that it could not.
+        if (display != RewardDisplay.Counters && valid.Count > 0)
+            UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
         // What flies is under way before the counters hear of it, so they count it when it lands.
         var cards = new List<AwardPropInfo>();
         if (display == RewardDisplay.Cards && UIRoot.Instance.RollerDoor.IsDown)
@@ -67,14 +70,10 @@ static class ClaimedRewards
         );
         cards.ForEach(ShowCard);
         if (display is RewardDisplay.Panel or RewardDisplay.GiftBox && valid.Count > 0)
-        {
-            // The claim has reached the server after all, when it was repeated behind the message that it could not.
-            UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
             UIKit.OpenPanel(
                 UICfg.CommonGainRewardPanel,
                 uiData: new CommonGainRewardPanelData { rewardList = valid, isUseGiftBox = display == RewardDisplay.GiftBox }
             );
-        }
     }
 
     /// <summary>The claims of an earlier run are mostly answered while the first door is still down.</summary>
