@@ -46,4 +46,18 @@ public sealed class LateRewardTests
         game.Run(2);
         Assert.Equal(130, counter.Shown);
     }
+
+    [Fact]
+    public void It_flies_to_the_counters_of_an_open_page_that_has_its_own()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Run(3);
+        UIKit.OpenPanel(UICfg.TruckNewRefitPanel);
+        game.Run(1);
+        var cards = RunningGame.Listen<GamePropNoPropBarFlyEvent>();
+        ClaimedRewards.Grant([new(GamePropId.WrenchToken, 30)], PropSource.FromEmail, RewardDisplay.Cards);
+        game.Run(2.4f);
+        Assert.Empty(cards);
+        Assert.Equal(130, UIKit.GetPanel(UICfg.TruckNewRefitPanel)!.Object.GetInChildren<WidgetWrenchToken>()!.Shown);
+    }
 }

@@ -7,8 +7,8 @@ enum RewardDisplay
     Counters,
 
     /// <summary>
-    /// Flights to the counters of the workshop or the table, or small cards for what has none in sight. They interrupt nothing, for a reward
-    /// that arrives after the player has left its panel.
+    /// Flights to the counters in sight, or small cards for what has none. They interrupt nothing, for a reward that arrives after the player
+    /// has left its panel.
     /// </summary>
     Cards,
     Panel,
@@ -86,15 +86,21 @@ static class ClaimedRewards
         cards.ForEach(ShowCard);
     }
 
-    /// <returns>False when the player does not see the counter of the workshop or the table for the reward.</returns>
+    /// <returns>False when the player does not see a counter for the reward, or only below the shade of a page.</returns>
     static bool TryFlyToCounter(AwardPropInfo reward)
     {
         var flights = FlyPropItemController.InstanceZanth;
-        if (BackKey.Top != null || flights.GetEndObj(reward.GamePropId).counter is not { ActiveInHierarchy: true })
+        if (flights.GetEndObj(reward.GamePropId).counter is not { ActiveInHierarchy: true } counter || IsCovered(counter))
             return false;
         var middle = new Vector3(Engine.Screen.Width, Engine.Screen.Height, 0) / 2;
         flights.FlyProp(reward.GamePropId, middle, endText: reward.Count, blocksInput: false);
         return true;
+    }
+
+    static bool IsCovered(SceneObject counter)
+    {
+        var lit = Engine.Input.Hits.At(ScreenPlace.RectOf(counter).Centre, out _)?.GetInParents<UIPanel>();
+        return lit != null && lit != counter.GetInParents<UIPanel>();
     }
 
     static void ShowCard(AwardPropInfo reward)
