@@ -99,8 +99,8 @@ static class ClaimedRewards
 
     static bool IsCovered(SceneObject counter)
     {
-        var lit = Engine.Input.Hits.At(ScreenPlace.RectOf(counter).Centre, out _)?.GetInParents<UIPanel>();
-        return lit != null && lit != counter.GetInParents<UIPanel>();
+        var touched = Engine.Input.Hits.At(ScreenPlace.RectOf(counter).Centre, out _)?.GetInParents<UIPanel>();
+        return touched != null && touched != counter.GetInParents<UIPanel>();
     }
 
     static void ShowCard(AwardPropInfo reward)

@@ -440,7 +440,7 @@ public sealed class SeasonTests : IDisposable
         FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
         Game.RunUntilReady(RaceButton);
         Game.Network.ClearFaults();
-        Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre); // Before the race hall itself finds out that the connection is back.
+        Game.Hand.Tap(PointOn(RaceButton)!.Value); // Before the race hall itself finds out that the connection is back.
         Game.RunUntilShown("CommonQuestionTipPanel");
         Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
         Game.Tap("CommonQuestionTipPanel/btn_yes");
