@@ -4,8 +4,7 @@ namespace Race.UI;
 public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float AfterMidnightSeconds = 2,
-        RetrySeconds = 10,
-        LatePressSeconds = .6f;
+        RetrySeconds = 10;
 
     /// <summary>The name of the routines that fetch the standing.</summary>
     const string Refreshing = nameof(Refreshing);
@@ -173,7 +172,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                 bool wasFree = textFree.ActiveSelf;
                 InitWrenchFreeTime(result!.data!);
                 if (wasFree && !textFree.ActiveSelf) // A press that is on its way to a free race must not pay for one.
-                    Engine.Tweens.Call(LatePressSeconds, UIRoot.Instance.BlockClicks(this).Release, unscaled: true);
+                    UIRoot.Instance.IgnoreLatePress();
                 if (isIntroOver)
                     ShowNews();
                 StartRoutine(FetchTopRows()); // The player may be among them.
@@ -254,18 +253,5 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     }
 
     /// <summary>Marks the leaderboard button for a player who has never opened it.</summary>
-    public void ShowWeakGuide()
-    {
-        if (!UIKit.IsOpen(UICfg.CommonGuideHandPanel))
-            UIKit.OpenPanel(
-                UICfg.CommonGuideHandPanel,
-                UILevel.TruckGuideOrStory,
-                uiData: new CommonGuideHandPanelData
-                {
-                    HandPosition = buttonLeaderBoard.Position,
-                    ShowHand = false,
-                    Target = buttonLeaderBoard.Transform,
-                }
-            );
-    }
+    public void ShowWeakGuide() => CommonGuideHandPanel.PointAt(buttonLeaderBoard.Transform, showHand: false);
 }

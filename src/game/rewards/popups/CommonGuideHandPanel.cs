@@ -5,9 +5,6 @@ public sealed class CommonGuideHandPanelData : UIPanelData
     /// <summary>The position of the fingertip.</summary>
     public Vector3 HandPosition;
     public bool ShowHand = true;
-
-    /// <summary>Where an arrow stays when the window is resized.</summary>
-    public Transform? Target;
 }
 
 /// <summary>A tutorial hand that points at a button without blocking input.</summary>
@@ -27,7 +24,6 @@ public sealed class CommonGuideHandPanel : UIPanel
         if (uiData is not CommonGuideHandPanelData data)
             return;
         GuideHand.Position = data.HandPosition;
-        target = data.Target;
         handIcon.SetActive(data.ShowHand);
         arrowIcon.SetActive(!data.ShowHand);
     }
@@ -42,30 +38,32 @@ public sealed class CommonGuideHandPanel : UIPanel
     protected override void OnResize()
     {
         if (target.IsAlive())
-            GuideHand.Position = arrowIcon.ActiveSelf ? target.Position : LowerEdgeOf(target);
+            GuideHand.Position = PlaceOn(target, handIcon.ActiveSelf);
     }
 
-    /// <summary>Shows the hand on the target, where it stays when the window is resized. An open hand goes on with its motion.</summary>
-    public static void PointAt(Transform target)
+    /// <summary>
+    /// Shows the hand, or an arrow in its place, on the target, where it stays when the window is resized. An open hand goes on with its motion.
+    /// </summary>
+    public static void PointAt(Transform target, bool showHand = true)
     {
         if (!UIKit.IsOpen(UICfg.CommonGuideHandPanel))
             UIKit.OpenPanel(
                 UICfg.CommonGuideHandPanel,
                 UILevel.TruckGuideOrStory,
-                uiData: new CommonGuideHandPanelData { HandPosition = LowerEdgeOf(target) }
+                uiData: new CommonGuideHandPanelData { HandPosition = PlaceOn(target, showHand), ShowHand = showHand }
             );
         if (UIKit.GetPanel(UICfg.CommonGuideHandPanel) is not CommonGuideHandPanel shown)
             return;
         shown.target = target;
         shown.targetPanel = target.Object.GetInParents<UIPanel>();
-        shown.GuideHand.Position = LowerEdgeOf(target);
+        shown.GuideHand.Position = PlaceOn(target, showHand);
     }
 
-    /// <summary>Returns a point at the lower edge, where the finger covers neither label nor price.</summary>
-    static Vector3 LowerEdgeOf(Transform target)
+    /// <summary>Returns the point for an arrow, or one at the lower edge, where the hand's finger covers neither label nor price.</summary>
+    static Vector3 PlaceOn(Transform target, bool showHand)
     {
         const float Inside = .06f;
-        return target is RectTransform { Area: var area }
+        return showHand && target is RectTransform { Area: var area }
             ? target.ToWorldPoint(new((area.Min.X + area.Max.X) / 2, float.Lerp(area.Min.Y, area.Max.Y, Inside), 0))
             : target.Position;
     }

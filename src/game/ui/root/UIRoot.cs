@@ -8,7 +8,8 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <summary>
     /// The default timeout of an input block, in seconds. It exceeds any animation; a longer block passes its own timeout.
     /// </summary>
-    const float BlockTimeoutSeconds = 30;
+    const float BlockTimeoutSeconds = 30,
+        LatePressSeconds = .6f;
 
     /// <summary>The parent of flying icons and effects, above the panels.</summary>
     public RectTransform AnimationOn = null!;
@@ -111,6 +112,12 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <summary>Blocks the screen for as long as the owner needs and lives. Better than counting: nobody else can release it.</summary>
     /// <param name="longest">Seconds after which it ends in any case. Time while the window is minimised does not count.</param>
     public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds) => blocks.Add(owner, longest);
+
+    /// <summary>
+    /// Ignores presses for a moment, after something has changed by itself. One that was already on its way must not land on what the player has not
+    /// seen yet.
+    /// </summary>
+    public void IgnoreLatePress() => Engine.Tweens.Call(LatePressSeconds, BlockClicks(this).Release, unscaled: true);
 
     /// <summary>Adds a counted input block for a positive delta, and removes one otherwise.</summary>
     /// <param name="duration">Seconds after which one block is released; -1 leaves that to the caller.</param>

@@ -19,8 +19,7 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     /// <summary>It lies above the click blocks of whatever goes on behind the advert.</summary>
     public const UILevel Level = UILevel.Privacy;
 
-    const float LengthSeconds = 4,
-        LatePressSeconds = .6f;
+    const float LengthSeconds = 4;
 
     public AdvertCardView card = null!;
     public Text countdown = null!;
@@ -67,7 +66,7 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     void CloseAtEnd()
     {
         if (!data.IsRewarded)
-            Engine.Tweens.Call(LatePressSeconds, UIRoot.Instance.BlockClicks(UIRoot.Instance).Release, unscaled: true);
+            UIRoot.Instance.IgnoreLatePress();
         CloseSelf();
     }
 
