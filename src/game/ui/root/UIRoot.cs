@@ -8,8 +8,8 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <summary>
     /// The default timeout of an input block, in seconds. It exceeds any animation; a longer block passes its own timeout.
     /// </summary>
-    const float BlockTimeoutSeconds = 30,
-        LatePressSeconds = .6f;
+    const float BlockTimeoutSeconds = 30;
+    const float LatePressSeconds = .6f;
 
     /// <summary>The parent of flying icons and effects, above the panels.</summary>
     public RectTransform AnimationOn = null!;
