@@ -377,6 +377,20 @@ public sealed class Input
         Pressed?.Invoke(p);
     }
 
+    /// <summary>
+    /// Lets an object that has just appeared take the press of a pointer that has waited for it with the button down. No click follows.
+    /// </summary>
+    public void TakeHeldPress(SceneObject appeared)
+    {
+        foreach (var p in pointers.Values)
+            if (p.IsDown && Hits.At(p.Position, out _)?.Transform.IsBelow(appeared.Transform) == true)
+            {
+                p.IsCancelled = true;
+                Release(p);
+                Down(p, clicks: false);
+            }
+    }
+
     /// <summary>Whether a control is pressed that has nothing to do, such as the tab that is open. Who types then goes on with it.</summary>
     static bool IsIdle(PointerEvent p) =>
         FindHandler<ICursorTarget>(p.Pressed) is { } target && target.Get<ICursorTarget>()!.CursorAt(p) == PointerCursor.Arrow;

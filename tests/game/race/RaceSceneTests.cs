@@ -175,6 +175,19 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void APedalThatAppearsUnderTheHeldMouseIsDown()
+    {
+        SkipToStartLine(RacePracticeMode.Drive);
+        var pedal = Sim.RaceUIManager.throttle;
+        game.Hand.Press(pedal.Transform.Position.AsVector2());
+        game.RunUntil(() => pedal.ActiveInHierarchy);
+        game.Run(.5f);
+        Assert.InRange(Player.EngineRpm, 1000, 9000);
+        game.Hand.Release();
+        Assert.False(pedal.Get<PressedListener>()!.Pressed);
+    }
+
+    [Fact]
     public void ThePedalStaysDownWhileEitherTheMouseOrTheKeyHoldsIt()
     {
         SkipToStartLine(RacePracticeMode.Drive);
@@ -284,13 +297,22 @@ public sealed class RaceSceneTests : IDisposable
         Engine.Input.Add(new(InputKind.PointerUp, gearBox));
         game.Run(.5f);
         Assert.EndsWith("change gear now.", Words("GuidePanel/text_guideDes"));
-        game.Hand.Key(Key.Escape);
-        Assert.True(Shows("GuidePanel/text_guideDes"));
+        AssertPauses(game.Escape);
+        AssertPauses(() => game.Tap("GuidePanel/btn_pause"));
 
         game.Tap("GuidePanel/gearBox");
         Assert.False(UIKit.IsOpen(UICfg.GuidePanel));
         Assert.Single(Player.Result.shiftTiming);
         Assert.Empty(game.Errors);
+
+        void AssertPauses(Action act)
+        {
+            act();
+            game.RunUntilReady("RacePausePanel/btn_continue");
+            game.Tap("RacePausePanel/btn_continue");
+            game.RunUntilGone("RacePausePanel");
+            Assert.True(Shows("GuidePanel/text_guideDes"));
+        }
     }
 
     [Fact]

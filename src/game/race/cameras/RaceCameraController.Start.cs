@@ -91,7 +91,7 @@ public sealed partial class RaceCameraController
         hud.Object.SetActive(true);
         hud.gearBox.SetActive(false);
         hud.throttle.SetActive(false);
-        Engine.Tweens.Call(ThrottleDelaySeconds, () => hud.throttle.SetActive(true), hud);
+        Engine.Tweens.Call(ThrottleDelaySeconds, hud.ShowThrottle, hud);
         hud.meterHud.UpdateZone(RevolutionManager.LaunchGear, playAnimation: false, lastGear: false);
         hud.meterHud.SetNumberType(MeterHud.RpmNumbers);
         Simulator.StartThrottleGuide();

@@ -8,7 +8,8 @@ public sealed class RaceUIManager : Component
         matchWidthCanvas = null!;
     public MeterHud meterHud = null!;
     public SceneObject gearBox = null!,
-        throttle = null!;
+        throttle = null!,
+        pauseButton = null!;
     public PressedListener throttlePressedListener = null!;
     public RaceProgressBar playerProgressBar = null!,
         opponentProgressBar = null!;
@@ -30,6 +31,13 @@ public sealed class RaceUIManager : Component
             Seconds = .5f;
         var rect = (RectTransform)control.Transform;
         rect.AtTo(rect.At - new Vector2(0, Distance), Seconds).Ease(Ease.InCubic).Unscaled();
+    }
+
+    /// <summary>Who holds the mouse button there already, as at the races before, need not press again.</summary>
+    public void ShowThrottle()
+    {
+        throttle.SetActive(true);
+        Engine.Input.TakeHeldPress(throttle);
     }
 
     public void OnClickThrottle() => RaceSimulator?.OnClickThrottle();

@@ -123,11 +123,16 @@ partial class GuideManager
     /// <summary>Points at one of the race's two buttons, which act at the press. The gauge stays lit.</summary>
     static GuidePanelData TargetPedal(ScaleAniBtn_Zanth_Zanth pedal, string? text)
     {
+        var race = RaceSimulator.Instance!;
         var step = Target(pedal, text, delay: 10);
-        step.allRect.Add((RectTransform)RaceSimulator.Instance!.RaceUIManager.meterHud.Transform);
+        step.allRect.Add((RectTransform)race.RaceUIManager.meterHud.Transform);
         step.handType = PressingHand;
         step.offset = 300; // The text clears the gauge.
-        step.staysOpen = RaceSimulator.Instance.IsWaitingForShift;
+        if (race.IsWaitingForShift)
+        {
+            step.allRect.Add((RectTransform)race.RaceUIManager.pauseButton.Transform);
+            step.onBackKey = () => race.AskWhetherToGoOn();
+        }
         return step;
     }
 

@@ -215,7 +215,9 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnBackKey()
     {
-        if (mGuidePanelData is not { staysOpen: true })
+        if (mGuidePanelData is { onBackKey: { } act })
+            act();
+        else
             OnClickClose();
     }
 

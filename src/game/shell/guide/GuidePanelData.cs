@@ -29,8 +29,8 @@ public sealed class GuidePanelData : UIPanelData
     public float offset = 250;
     public bool clickAnywhere;
 
-    /// <summary>Whether Escape leaves the step open, because the game stands still until the player has done it.</summary>
-    public bool staysOpen;
+    /// <summary>What Escape does in place of putting the step off, because the game stands still until the player has done it.</summary>
+    public Action? onBackKey;
 
     /// <summary>Whether the text is shown in a speech bubble beside the button.</summary>
     public bool bubble;
