@@ -29,6 +29,16 @@ public class MouseFeedbackTests
     }
 
     [Fact]
+    public void A_picture_that_fills_the_screen_keeps_its_colours_below_the_mouse()
+    {
+        using var world = new TestWorld();
+        Engine.Input.Feedback.IsOn = true;
+        TestWorld.Box(TestWorld.Canvas(), "picture", Middle, new(1000, 1800)).Add<Toggle>();
+        new Hand(world.Frame).Move(Middle);
+        Assert.Equal((PointerCursor.Hand, null), (Engine.Input.Feedback.Cursor, Engine.Input.Feedback.Lit));
+    }
+
+    [Fact]
     public void A_fading_button_leaves_no_light_on_what_is_drawn_after_it()
     {
         using var world = new TestWorld();

@@ -39,7 +39,16 @@ public sealed class MouseFeedback
         }
         // What lies below a resting mouse changes too, so the hit test is repeated in every frame.
         (Cursor, var target) = Target(hits.At(mouse.Position, out _), mouse);
-        Lit = Cursor == PointerCursor.Hand ? target : null;
+        Lit = Cursor == PointerCursor.Hand && target != null && !FillsScreen(target) ? target : null;
+    }
+
+    /// <summary>A whole picture or scene that takes clicks would change its colours whenever the mouse leaves it for a button.</summary>
+    static bool FillsScreen(SceneObject target)
+    {
+        if (target.Transform is not RectTransform)
+            return false;
+        var seen = Rect.Overlap(ScreenPlace.RectOf(target), Engine.Screen.WithFooter);
+        return seen.Width * seen.Height > Engine.Screen.Width * Engine.Screen.Height / 2;
     }
 
     static (PointerCursor Cursor, SceneObject? Object) Target(SceneObject? over, PointerEvent mouse) =>
