@@ -47,6 +47,20 @@ public sealed class CardTableTests : IDisposable
         Assert.Equal("", game.WhatIsWrong());
     }
 
+    /// <summary>A turned card that flies on at once must not leave its figure to the card below, which gets one of its own.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public void The_figure_of_a_row_of_turned_cards_goes_with_its_card(int cardsBelow, float shown)
+    {
+        game.Deal();
+        var glow = ShowCardEffectInfo.Glow(PilesType.Table2, 1, 1.5f, new(3, PilesType.Table2, cardsBelow));
+        GameArchitecture.Interface.SendEvent(new KlondikeCardOpenOrCollectEvent(glow));
+        game.Run(.6f);
+        var effect = Engine.Objects.Live.OfType<CardCollectOrOpenEffect>().Single();
+        Assert.Equal(shown, effect.obj_comboFx.Transform.LocalScale.X, tolerance: .01);
+    }
+
     [Fact]
     public void The_result_opens_once()
     {

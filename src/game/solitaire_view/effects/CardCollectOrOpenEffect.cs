@@ -49,7 +49,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         place.ScaleTo(0, PopSeconds).Delay(DelaySeconds + PopSeconds + StaySeconds).Ease(Ease.InBack);
     }
 
-    /// <summary>A card that flies on at once takes its glow along, which would otherwise lie over the next one that turns.</summary>
+    /// <summary>A card that flies on at once takes its glow and its figure along, which would otherwise lie over the next one that turns.</summary>
     protected override void OnUpdate()
     {
         if (hasLeft || !data.fromPile.IsTable() || Cards.GetValueOrDefault(data.fromPile)?.GetTotalCount() > data.orderLayer)
@@ -57,5 +57,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         hasLeft = true;
         Engine.Tweens.Kill(glow);
         glow.FadeTo(0, LeaveSeconds);
+        Engine.Tweens.Kill(obj_comboFx.Transform);
+        obj_comboFx.Transform.ScaleTo(0, LeaveSeconds);
     }
 }
