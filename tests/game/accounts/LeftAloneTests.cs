@@ -238,6 +238,21 @@ public sealed class LeftAloneTests
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
     }
 
+    /// <summary>The press on the way out brings newer progress. The notice of that must not keep the player at the table.</summary>
+    [Fact]
+    public void The_player_who_comes_back_reaches_the_hall_with_his_first_press()
+    {
+        using var game = StartAtTable();
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
+        game.Run(20);
+        game.Hand.Tap(PointOn("MainPanel/img_backHome")!.Value);
+        game.RunUntilShown("TruckMainPanel");
+        Assert.Equal(77, Career.Gems);
+        game.AssertAllIsWell();
+    }
+
     [Theory, InlineData(0, true), InlineData(1, false)]
     public void An_untouched_block_level_that_was_won_elsewhere_makes_way_when_the_player_returns(int pieces, bool makesWay)
     {

@@ -9,6 +9,9 @@ partial class SynchroniesController
     /// <summary>From the sign-in panel to the question whether to switch, the server is asked twice. When it takes longer, the wait panel opens.</summary>
     const float BetweenPanelsSeconds = 3;
 
+    /// <summary>The press with which the player has come back takes so long, and would otherwise hit the notice that it has brought.</summary>
+    const float PressSeconds = .2f;
+
     double stayingFrom;
 
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
@@ -126,6 +129,7 @@ partial class SynchroniesController
     /// <summary>While the notice waits or is in sight, it also speaks for what comes after it.</summary>
     IEnumerator Tell()
     {
+        yield return Wait.RealSeconds(PressSeconds);
         yield return Wait.For(() => IsStaying() && CanTell());
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
         var opening = Wait.RealSeconds(1); // It opens a little later.
@@ -140,6 +144,7 @@ partial class SynchroniesController
     /// </summary>
     static bool CanTell() =>
         PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.TruckEnter
+        && Engine.Input.TouchCount == 0
         && UIRoot.Instance.GetCurBlockClickCount() == 0
         && !UIRoot.Instance.RollerDoor.IsDown
         && UIKit.CountOpenPanels(UILevel.Privacy) == 0
