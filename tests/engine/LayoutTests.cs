@@ -200,6 +200,23 @@ public class LayoutTests
         }
     }
 
+    [Theory, InlineData(1000, 940, 0), InlineData(1260, 1000, 2500)]
+    public void A_footer_takes_no_object_to_its_wide_place(int width, int height, float from)
+    {
+        using var world = new TestWorld();
+        Engine.Resize(new(width, height));
+        var row = (RectTransform)TestWorld.Box(TestWorld.Canvas(), "row", default, new(900, 100)).Transform;
+        row.Object.SetActive(false);
+        var place = row.Object.Add<WidePlace>();
+        (place.From, place.Size) = (from, "200 700");
+        row.Object.SetActive(true);
+
+        Engine.ReserveFooter(104);
+        world.Frame();
+        Assert.True(Engine.Screen.Width > Math.Max(from, 2100));
+        Assert.Equal(900, row.Width);
+    }
+
     [Fact]
     public void A_rectangle_fills_its_parent_up_to_its_greatest_width()
     {

@@ -31,10 +31,16 @@ public sealed class Screen
     /// Whether screens show their wide layout, which has things beside each other that stand below each other in an upright window.
     /// Templates follow it with <see cref="WidePlace"/> and <see cref="WideChoice"/>.
     /// </summary>
-    public bool IsWide => Width >= WideFrom;
+    public bool IsWide => WidthWithoutFooter >= WideFrom;
 
     public float Width => Size.X;
     public float Height => Size.Y;
+
+    /// <summary>
+    /// The width that the screen has without a <see cref="Footer"/>. Whatever chooses between layouts looks at it, so that none changes when a
+    /// footer comes or goes.
+    /// </summary>
+    public float WidthWithoutFooter => SizeOf(Pixels).X;
 
     /// <summary>The insets that a phone's notch and corners would cover. Developers can set them to test layouts.</summary>
     public Border SafeArea { get; set; }

@@ -15,7 +15,7 @@ public sealed class ColumnLayout : LineLayout
     public float RowFrom { get; set; }
 
     /// <summary>Whether the window is wide enough for the column to be a row.</summary>
-    public bool IsRow => RowFrom > 0 && Engine.Screen.IsWide && Engine.Screen.Width >= RowFrom;
+    public bool IsRow => RowFrom > 0 && Engine.Screen.IsWide && Engine.Screen.WidthWithoutFooter >= RowFrom;
 
     protected override bool Down => !IsRow;
 }

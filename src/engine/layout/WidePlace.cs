@@ -26,7 +26,7 @@ public sealed class WidePlace : Component
     public float From { get; set; }
 
     /// <summary>Whether the window is wide enough for the place.</summary>
-    public bool Holds => Engine.Screen.IsWide && Engine.Screen.Width >= From;
+    public bool Holds => Engine.Screen.IsWide && Engine.Screen.WidthWithoutFooter >= From;
 
     protected override void OnEnable() => Follow();
 

@@ -124,7 +124,8 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     public static float Pitch => Engine.Screen.IsWide && !StripDataQuery.instance.IsPictureDeal ? 1.12f : 1.01f;
 
     /// <summary>Whether a hidden picture stands beside the cards and not behind them.</summary>
-    public static bool IsBesidePicture => StripDataQuery.instance.IsPictureDeal && Engine.Screen.Width >= LeastWidthBesidePicture;
+    public static bool IsBesidePicture =>
+        StripDataQuery.instance.IsPictureDeal && Engine.Screen.WidthWithoutFooter >= LeastWidthBesidePicture;
 
     /// <summary>The vertical offset of all cards. They lie lower while a journey task or a picture's progress is shown above them.</summary>
     float Shift => GetScreenOffsetYPos() - (HasLineAbove ? TaskHeight : 0);

@@ -40,7 +40,7 @@ public sealed class ThemeFunc : OncePerRun<ThemeFunc>
     /// Whether the table shows its wide background. In upright windows from 3:4 on, the other one would be so large that the bar with the tools
     /// covers half of its drawing.
     /// </summary>
-    public static bool IsTableWide => Engine.Screen.Width >= WideTableFrom;
+    public static bool IsTableWide => Engine.Screen.WidthWithoutFooter >= WideTableFrom;
 
     /// <summary>Loads a table background that ships with the game, in the shape of the window.</summary>
     public static Sprite? LoadTable(string id) => LoadTable(id, IsTableWide);
