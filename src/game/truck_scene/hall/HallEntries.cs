@@ -2,7 +2,8 @@ namespace Zanth;
 
 public static class HallEntries
 {
-    const float AnswerSeconds = 3;
+    const float AnswerSeconds = 3,
+        MoreSeconds = 1;
 
     /// <summary>The entries that have already been shown or hidden since the start.</summary>
     static readonly PerRun<HashSet<Type>> known = new(static () => []);
@@ -18,8 +19,8 @@ public static class HallEntries
     }
 
     /// <summary>
-    /// Shows or hides an entry that the server has to allow. If the last session had it, its place stays free for a moment after the start. The
-    /// entries below it would otherwise move away from under the player's hand when the answer comes.
+    /// Shows or hides an entry that the server has to allow. If the last session had it, its place stays free after the start for as long as the
+    /// server may still answer. The entries below it would otherwise move away from under the player's hand when the answer comes.
     /// </summary>
     public static void ShowAllowed(Component widget, SceneObject button, bool isShown)
     {
@@ -36,6 +37,12 @@ public static class HallEntries
 
         void StopWaiting()
         {
+            // A slow server has not yet said what it allows.
+            if (AppQuitController.HasWebRequest && !WebProxy.InstanceZanth.IsServerSilent)
+            {
+                Engine.Tweens.Call(MoreSeconds, StopWaiting, unscaled: true);
+                return;
+            }
             awaited.Value.Remove(entry);
             if (widget.IsAlive())
                 ShowAllowed(widget, button, button.ActiveSelf);

@@ -475,10 +475,10 @@ public class DailyTaskTests
         var place = PlaceOfStreak();
 
         game.Restart(meanwhile: () => game.Network.HoldRequest(WebConst.daily_task, TestNetwork.Always));
+        game.Run(5);
         Assert.False(Shows(Entry));
         Assert.Equal(place, PlaceOfStreak());
-        game.Run(4);
-        Assert.NotEqual(place, PlaceOfStreak()); // Nobody looks at a gap for the whole evening.
+        game.RunUntil(() => place != PlaceOfStreak()); // Nobody looks at a gap for the whole evening.
 
         static Rect PlaceOfStreak() => ScreenPlace.RectOf(Find("TruckMainPanel/btn_streak"));
     }
