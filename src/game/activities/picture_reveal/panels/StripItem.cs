@@ -21,7 +21,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         btn_unlock = null!,
         img_viewOrAd = null!;
 
-    /// <summary>It lies over the icon, which shows the picture with its layers.</summary>
+    /// <summary>It fills the icon's frame in place of the icon, which shows the picture with its layers.</summary>
     public SceneObject ctn_bare = null!;
 
     string stripId = "";
@@ -38,8 +38,12 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     {
         stripId = id;
         config = stripId == "" ? new() : StripFunc.instance.GetStripConfigData(stripId);
-        StripFunc.instance.SetStripIcon(IsReached ? stripId : "", img_icon);
         ctn_bare.SetActive(IsForViewing && !NeedsDownload);
+        // The layers on the icon would shine through the bare picture while the list fades.
+        if (ctn_bare.ActiveSelf)
+            img_icon.Sprite = StripFunc.FrameSprite;
+        else
+            StripFunc.instance.SetStripIcon(IsReached ? stripId : "", img_icon);
         img_bare.Sprite = ctn_bare.ActiveSelf ? StripFunc.BareSprite(config) : null;
         text_title.Value = stripId == "" ? Localization_Zanth.GetString_Zanth("coming_soon") : StripFunc.TitleOf(stripId);
         img_shut.SetActive(!IsReached);

@@ -64,6 +64,9 @@ public sealed partial class StripFunc : OncePerRun<StripFunc>
         image.Sprite = Assets.GetAssetCache_Zanth_Zanth<Sprite>(exists ? icon : $"{Sprites}{kind}_bg.png");
     }
 
+    /// <summary>The frame that the icons have, without a picture.</summary>
+    public static Sprite? FrameSprite => Assets.GetAssetCache_Zanth_Zanth<Sprite>($"{Sprites}frame.png");
+
     /// <summary>Returns a picture without its layers. The name of its file is the same in every picture's folder.</summary>
     public static Sprite? BareSprite(StripConfigData picture) =>
         Assets.GetAssetCache_Zanth_Zanth<Sprite>($"{Path.GetDirectoryName(picture.prefabPath)}/base.png", picture.Bundle);
