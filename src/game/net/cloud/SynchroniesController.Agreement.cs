@@ -29,6 +29,9 @@ partial class SynchroniesController
     /// <summary>The progress that has grown without a player, by the digest that it had before.</summary>
     readonly Dictionary<string, CloudCopy> grown = [];
 
+    /// <summary>The agreed progress as it was before it has grown without a player, or null while it has not.</summary>
+    CloudCopy? ungrown;
+
     /// <summary>The progress that the latest login carries.</summary>
     string? sentWithLogin;
 
@@ -125,6 +128,7 @@ partial class SynchroniesController
         (agreedCopy.Value, agreedProgress.Value, agreedEnds.Value) = (serverCopy.Id, progress.Digest, PassedEnds.Of(progress.Data));
         isUnanswered.Value = false;
         nextSave = default;
+        ungrown = null;
     }
 
     /// <summary>
@@ -139,8 +143,20 @@ partial class SynchroniesController
         var after = BuildCopy();
         // A save on its way may still agree on the progress before.
         grown[before.Digest] = after;
-        if (wasAgreed)
-            (agreedProgress.Value, agreedEnds.Value) = (after.Digest, PassedEnds.Of(after.Data));
+        if (!wasAgreed)
+            return;
+        ungrown ??= before;
+        (agreedProgress.Value, agreedEnds.Value) = (after.Digest, PassedEnds.Of(after.Data));
+    }
+
+    /// <summary>
+    /// Whether a player would see no difference to the local progress. An award that came by itself does not count, as the server gives it to the
+    /// copy too.
+    /// </summary>
+    bool LooksLikeLocal(CloudCopy copy)
+    {
+        var local = BuildCopy();
+        return copy.LooksLike(local) || ungrown != null && IsAgreedProgress(local) && copy.LooksLike(ungrown);
     }
 
     /// <summary>Whether the local progress has grown out of a copy that the server takes for another computer's.</summary>

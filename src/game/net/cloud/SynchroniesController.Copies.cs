@@ -62,7 +62,7 @@ partial class SynchroniesController
 
     void Apply(CloudCopy copy)
     {
-        bool looksNew = !copy.LooksLike(BuildCopy());
+        bool looksNew = !LooksLikeLocal(copy);
         foreach (var section in Sections.Where(section => looksNew || !section.IsAllSeen))
             Guard.Run(section.GetType().Name, () => section.Apply(copy));
         isSyncSuccess = true;

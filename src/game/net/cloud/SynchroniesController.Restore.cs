@@ -93,7 +93,7 @@ partial class SynchroniesController
     /// </summary>
     IEnumerator RestoreWhenAllowed()
     {
-        if (pending!.LooksLike(BuildCopy()))
+        if (LooksLikeLocal(pending!))
         {
             ApplyPending();
             yield break;

@@ -405,6 +405,26 @@ public class DailyTaskTests
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
     }
 
+    /// <summary>On the other computer, the player has only begun another deal. Such progress comes without a word.</summary>
+    [Fact]
+    public void A_gift_that_comes_by_itself_at_midnight_asks_nobody_to_load_progress_that_looks_the_same()
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.Save();
+        int before = Wrenches;
+        var copy = game.LastSentCopy;
+        copy.Data.DealNum++;
+        game.SaveElsewhere(copy);
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
+        game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
+        game.Run(3);
+        Assert.False(Shows("CommonQuestionTipPanel"));
+        Assert.Equal(before + FirstAward, Wrenches);
+        Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
+    }
+
     /// <summary>The saved progress lacks the gift, because nobody has played since it came by itself at midnight.</summary>
     [Fact]
     public void A_gift_of_the_week_is_announced_once_although_somebody_else_plays_on_the_computer_afterwards()
