@@ -2,7 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Pelvane;
 
-/// <summary>Asks Linux's PulseAudio server for an output, because SDL ends the whole game when that server has none.</summary>
+/// <summary>
+/// Asks Linux's PulseAudio server for an output, because SDL ends the whole game when that server has none: it compares the name of the default
+/// output without looking whether there is one. Nothing prevents that when the last output goes during play, but the server then makes a silent one,
+/// unless its module-always-sink was taken out of its configuration.
+/// </summary>
 static unsafe class PulseServer
 {
     const int Playback = 1,
