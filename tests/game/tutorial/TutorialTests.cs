@@ -135,6 +135,22 @@ public class TutorialTests
         player.Game.AssertAllIsWell();
     }
 
+    [Theory, InlineData("close"), InlineData("option_100")]
+    public void Who_does_not_want_the_first_decoration_need_not_buy_it(string other)
+    {
+        using var player = new Newcomer(before: static () => GarageGame.Reach(level: 21), known: firstDay)
+        {
+            Starts = ["tab_garage/btn_menuItem"],
+        };
+        player.PlayUntilShown(GUIDE_1007_4);
+        int gems = Career.Gems;
+        player.Game.Tap($"GuidePanel/{other}");
+        player.Game.Run(1);
+        Assert.False(GuideManager.Instance.Guiding);
+        Assert.Equal((100, gems), (GarageGame.ShownAt(GuideManager.GARAGE_GUIDE_POINT_ID), Career.Gems));
+        player.Game.AssertAllIsWell();
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_beginner_who_changes_computers_is_taught_the_cards_there_unless_he_knows_them(bool knowsCards)
     {

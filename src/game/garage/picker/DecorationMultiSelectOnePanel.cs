@@ -13,6 +13,7 @@ public sealed class DecorationMultiSelectOnePanel : GaragePosePanel, ICanGetMode
     const float FullRowScale = .92f,
         PaymentSeconds = .5f;
 
+    public RectTransform tray = null!;
     public DecorationMulChoiceContentItem templateItem = null!;
     public RowLayout content_up = null!,
         content_down = null!;

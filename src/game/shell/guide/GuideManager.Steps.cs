@@ -65,6 +65,7 @@ partial class GuideManager
                 return Target(DecorationPicker!.GetItem(1).button, "guide_007_3", delay: 200);
             case GUIDE_1007_4:
                 var keep = Target(DecorationPicker!.CurButton.Get<ScaleAniBtn_Zanth_Zanth>()!, "guide_007_04", delay: 200);
+                keep.allRect = [DecorationPicker.tray]; // Whoever doesn't want this one can choose another, or none.
                 keep.hideHand = true;
                 keep.offset = 690; // The text clears the options.
                 return keep;
