@@ -129,7 +129,7 @@ public sealed class ShareListPanel : UIPanel, ICanSendEvent
     {
         ctn_gift.SetActive(mData.showinvitedreward > 0);
         img_giftRedPoint.SetActive(mData is { isInvited: > 0, receiveInvitedReward: <= 0 });
-        text_gift.ChangeKey_Zanth(mData.isInvited > 0 ? "invited_title" : "share_code");
+        text_gift.ChangeKey_Zanth(mData.isInvited > 0 ? "share_gift" : "share_code");
     }
 
     public void OnClickBtnGift()
