@@ -14,6 +14,10 @@ partial class TruckManager
 
     public bool IsReview => mPreViewTruckId != None;
 
+    /// <summary>Whether the player has skipped a replayed drive before the vehicle was outside.</summary>
+    [Runtime]
+    public bool IsSkippedInside { get; private set; }
+
     /// <summary>Whether the current vehicle has left for good and the next has not been accepted yet.</summary>
     public bool IsHandedOver => Trucks.CheckIsTruckTransitingQuery() || Trucks.HaveNewTruck() && Bookmark.Delivery == DeliveryStage.None;
 
@@ -42,8 +46,10 @@ partial class TruckManager
 
     IEnumerator Deliver(Clip clip)
     {
+        var skip = IsReview ? (TruckSkipDrivePanel)UIKit.OpenPanel(UICfg.TruckSkipDrivePanel) : null;
         // This click block ends when the vehicle is destroyed. By then the roller door blocks input.
-        UIRoot.Instance.BlockClicks(CurTruck!);
+        if (skip == null)
+            UIRoot.Instance.BlockClicks(CurTruck!);
         camera.TakeCamera();
         string name = $"deliverCameraAni{mCurTruckId}";
         truckRoot!.truckCameraRoot.Add(clip, name);
@@ -55,7 +61,9 @@ partial class TruckManager
         AudioKit.PlaySound(AudioRes.TRUCK_ENGINE_IDLE, loop: true);
         try
         {
-            yield return Wait.Seconds(clip.Length);
+            var end = Wait.Seconds(clip.Length);
+            yield return Wait.For(() => end.IsOver || skip is { IsSkipped: true });
+            IsSkippedInside = skip is { IsSkipped: true };
         }
         finally
         {
@@ -78,6 +86,7 @@ partial class TruckManager
 
     public void TruckOutsideDriveEnd()
     {
+        IsSkippedInside = false;
         if (!IsReview && !mIsDebugShowDrive)
             Bookmark.Delivery = DeliveryStage.Reward;
         PlayerPlace.GoTo(ProcedureState.TruckEnter);

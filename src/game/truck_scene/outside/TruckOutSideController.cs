@@ -21,7 +21,8 @@ public sealed class TruckOutSideController : Component
     protected override void OnCreate()
     {
         int truckId = Hall.CurTruckId;
-        Guard.Run($"The film of vehicle {truckId}", () => film = Place(truckId));
+        if (!Hall.IsSkippedInside)
+            Guard.Run($"The film of vehicle {truckId}", () => film = Place(truckId));
         showing = StartRoutine(Show(truckId));
         this.Hear<TruckSkipOutsideEvent>(_ => Skip());
     }

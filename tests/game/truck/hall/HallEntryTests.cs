@@ -100,8 +100,8 @@ public sealed class HallEntryTests
         Assert.Equal(TruckFunc.Instance.GetTruckStepDataFromExcel(choice.buildId, 1).choice.Count - 1, choice.selectIndex);
     }
 
-    [Fact]
-    public void A_drive_seen_again_ends_in_the_preview_and_pays_nothing()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_drive_seen_again_ends_in_the_preview_and_pays_nothing(bool isSkippedInside)
     {
         using var game = new HallGame(static () =>
         {
@@ -112,6 +112,12 @@ public sealed class HallEntryTests
         CardGame.Send(new TruckPreviewEvent(1));
         game.Tap("TruckPreviewPanel/btn_review");
         game.RunUntil(static () => Shows("TruckSkipDrivePanel"));
+        if (isSkippedInside)
+        {
+            game.Run(1);
+            game.Hand.Key(Key.Escape);
+            game.RunUntil(static () => Hall.IsSkippedInside, limitSeconds: 1);
+        }
         game.RunUntilReady("TruckPreviewPanel/btn_close");
         Assert.Equal([1], OnPlate);
         Assert.False(Hall.IsReview || Panel.IsShowMainUI);
