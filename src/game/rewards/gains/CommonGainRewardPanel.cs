@@ -13,7 +13,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
     public RectTransform RewardRow1 = null!,
         RewardRow2 = null!;
 
-    public SceneObject btn_close = null!;
+    public SceneObject btn_close = null!,
+        text_counted = null!;
 
     /// <summary>The templates of a reward. The child "img" shows the prop and the child "Text" its amount.</summary>
     public SceneObject RewardItemPrefab = null!,
@@ -38,7 +39,8 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         mData = WithThoseShown(uiData as CommonGainRewardPanelData);
         // The counters then show all that the new progress holds.
         Hear<CloudCopyAppliedEvent>(_ => mData?.isNeedFly = false);
-        // Counters that already hold the rewards leave nothing to take.
+        // Counters that already hold the rewards leave nothing to take. Without a word about it, their numbers would seem to lack them.
+        text_counted.SetActive(mData is { isNeedFly: false });
         btn_close
             .GetInChildren<LocalizationText_Zanth>(inactive: true)!
             .ChangeKey_Zanth(mData is { isNeedFly: false } ? "common_ok" : "reward_take");

@@ -439,6 +439,7 @@ public class DailyTaskTests
         game.RunUntil(() => Wrenches == before + FirstAward);
         game.OpenTasks();
         game.RunUntilShown("CommonGainRewardPanel");
+        Assert.True(Shows("CommonGainRewardPanel/text_counted"));
         game.Run(1);
         game.Escape();
         game.Run(3);
