@@ -666,6 +666,19 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Newer_progress_from_another_computer_keeps_nobody_from_deleting_the_account()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 7));
+        game.Bind("June");
+        game.Save();
+        game.TapSetting("ctnDeleteAccount");
+        game.Run(31);
+        game.BuyElsewhere(gems: 77);
+        game.Tap("AccountDeletePanel/btn_confirm");
+        game.RunUntil(static () => Engine.Preferences.IsFrozen);
+    }
+
+    [Fact]
     public void A_name_from_another_computer_outlives_a_new_picture_here_and_comes_with_its_progress()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

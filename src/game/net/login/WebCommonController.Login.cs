@@ -11,12 +11,13 @@ partial class WebCommonController
     /// <summary>Whether a sign-in is on its way or waits for another login to end. A second press must not start one more.</summary>
     bool isSigningIn;
 
-    /// <summary>Whether the player is about to go to another account, where this one's progress is of no use to him.</summary>
+    /// <summary>Whether the player is about to go to another account or to delete this one, whose progress is then of no use to him.</summary>
     public bool IsChoosingAccount =>
         isSigningIn
         || UIKit.IsOpen(UICfg.IdentitySignInPanel)
         || UIKit.IsOpen(UICfg.AccountSwitchPanel)
-        || UIKit.IsOpen(UICfg.FacebookAccountSwitchPanel);
+        || UIKit.IsOpen(UICfg.FacebookAccountSwitchPanel)
+        || UIKit.IsOpen(UICfg.AccountDeletePanel);
 
     [RegistersHandlers]
     void RegisterLoginHandlers()
