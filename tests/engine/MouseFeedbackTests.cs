@@ -33,7 +33,7 @@ public class MouseFeedbackTests
     {
         using var world = new TestWorld();
         Engine.Input.Feedback.IsOn = true;
-        TestWorld.Box(TestWorld.Canvas(), "picture", Middle, new(1000, 1800)).Add<Toggle>();
+        TestWorld.Box(TestWorld.Canvas(), "picture", Middle, Engine.Screen.Size).Add<Toggle>();
         new Hand(world.Frame).Move(Middle);
         Assert.Equal((PointerCursor.Hand, null), (Engine.Input.Feedback.Cursor, Engine.Input.Feedback.Lit));
     }

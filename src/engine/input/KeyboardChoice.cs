@@ -103,6 +103,9 @@ public sealed class KeyboardChoice
         OnKey(key);
     }
 
+    /// <summary>Whether the player has chosen this object, also while something covers it.</summary>
+    public bool Is(SceneObject what) => chosen == what;
+
     /// <summary>Chooses what the player will want next, after a key has done something.</summary>
     public void GoTo(SceneObject next) => Choose(next);
 
@@ -179,7 +182,7 @@ public sealed class KeyboardChoice
         from target in Engine.Objects.FindAll<ICursorTarget>().OfType<Component>()
         where target.IsActive && target is not ScrollBar && target.Object.Get<MouseOnly>() == null && !LiesOnItsLike(target)
         let place = ScreenPlace.RectOf(target.Object)
-        where !FillsScreen(place)
+        where !ScreenPlace.FillsScreen(place) // Such as the dark around a panel. It has no frame to see, and Escape or Enter do the same.
         let list = ListAround(target.Transform.Parent)
         let point = PointOn(target.Object) ?? (IsScrolledAway(place, list) ? place.Centre : null)
         where point != null && ((ICursorTarget)target).CursorAt(new() { Position = point.Value }) != PointerCursor.Arrow
@@ -188,9 +191,6 @@ public sealed class KeyboardChoice
     /// <summary>Whether it is a button on something that is a button as a whole, such as a card or a counter. Both do the same.</summary>
     static bool LiesOnItsLike(Component target) =>
         target is Control && Input.FindHandler<Control>(target.Transform.Parent?.Object)?.Get<Control>()?.GetType() == target.GetType();
-
-    /// <summary>What fills the screen, such as the dark around a panel, has no frame to see. Escape or Enter do the same.</summary>
-    static bool FillsScreen(Rect place) => place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
 
     /// <summary>Returns a point that belongs to this object and not to a control that lies in it.</summary>
     static Vector2? PointOn(SceneObject target) =>

@@ -42,14 +42,8 @@ public sealed class MouseFeedback
         Lit = Cursor == PointerCursor.Hand && target != null && !FillsScreen(target) ? target : null;
     }
 
-    /// <summary>A whole picture or scene that takes clicks would change its colours whenever the mouse leaves it for a button.</summary>
-    static bool FillsScreen(SceneObject target)
-    {
-        if (target.Transform is not RectTransform)
-            return false;
-        var seen = Rect.Overlap(ScreenPlace.RectOf(target), Engine.Screen.WithFooter);
-        return seen.Width * seen.Height > Engine.Screen.Width * Engine.Screen.Height / 2;
-    }
+    /// <summary>A whole picture or shade that takes clicks would change its colours whenever the mouse leaves it for a button.</summary>
+    static bool FillsScreen(SceneObject target) => target.Transform is RectTransform && ScreenPlace.FillsScreen(ScreenPlace.RectOf(target));
 
     static (PointerCursor Cursor, SceneObject? Object) Target(SceneObject? over, PointerEvent mouse) =>
         Input.FindHandler<ICursorTarget>(over) is { } target ? (target.Get<ICursorTarget>()!.CursorAt(mouse), target) : default;

@@ -41,6 +41,8 @@ public static class ScreenPlace
         return new(min, max - min);
     }
 
+    public static bool FillsScreen(Rect place) => place.Contains(default) && place.Contains(Engine.Screen.Size - Vector2.One);
+
     /// <summary>Returns a point where a press hits the object, or null when the object is covered.</summary>
     /// <param name="isFor">Whether what a press hits passes it on to the object. Otherwise, whether it lies in it.</param>
     public static Vector2? PointOn(SceneObject o, out SceneObject? cover, Func<SceneObject, bool>? isFor = null)

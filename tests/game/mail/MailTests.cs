@@ -189,6 +189,34 @@ public sealed class MailTests : IDisposable
         game.AssertAllIsWell();
     }
 
+    /// <summary>The list makes way for the letter and is made anew afterwards.</summary>
+    [Fact]
+    public void The_keyboard_goes_on_from_the_letter_that_was_read()
+    {
+        game.RunUntilShown("widget_emailEntry/ctn_redPoint");
+        Deliver("News");
+        game.Tap(Entry);
+        game.RunUntil(static () => Titles.Length == 2);
+        string[] titles = Titles;
+        game.Run(1);
+        while (!Engine.Input.Choice.Is(Row(0)))
+            game.Hand.Key(Key.Tab);
+        game.Hand.Key(Key.Enter);
+        game.RunUntilReady($"{Letter}/close");
+        game.Escape();
+        game.RunUntil(static () => Titles.Length == 2);
+        game.Run(.5f);
+        Assert.True(Engine.Input.Choice.Is(Row(0)));
+        game.Hand.Key(Key.Down);
+        game.Hand.Key(Key.Enter);
+        game.RunUntilReady($"{Letter}/close");
+        Assert.Equal(titles[1], Words($"{Letter}/text_emailTitle"));
+        game.AssertAllIsWell();
+
+        static SceneObject Row(int index) =>
+            RobotQueries.FindAll($"{List}/text_title").ElementAt(index).GetInParents<WidgetEmailItem>()!.Object;
+    }
+
     [Fact]
     public void Only_web_addresses_are_opened_and_unknown_links_have_no_button()
     {

@@ -103,8 +103,12 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
         filling = parentPanel.StartRoutine(AddRows(letters)); // This tab is inactive while the feedback form shows.
     }
 
-    /// <summary>The list will stand where it does now when the player comes back from a letter.</summary>
-    public void KeepPlace() => parentPanel.Data.lettersScrolled = Content.At.Y;
+    /// <summary>The list will stand where it does now when the player comes back from a letter, and the keyboard go on from there.</summary>
+    public void KeepPlace(int mailId)
+    {
+        parentPanel.Data.lettersScrolled = Content.At.Y;
+        parentPanel.Data.chosenLetter = Engine.Input.Choice.Is(widgetEmailItems[mailId].Object) ? mailId : null;
+    }
 
     /// <summary>Adds one row a frame, so that a long list never stalls the panel. One to which the player comes back is there at once.</summary>
     IEnumerator AddRows(List<EmailSummary> letters)
@@ -128,6 +132,12 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
             Engine.Layout.Rebuild(Content.Object);
             Content.At = Content.At with { Y = scrolled };
         }
+        if (parentPanel.Data.chosenLetter is { } id && widgetEmailItems.GetValueOrDefault(id) is { } chosen)
+        {
+            Engine.Layout.Rebuild(Content.Object);
+            Engine.Input.Choice.GoTo(chosen.Object);
+        }
+        parentPanel.Data.chosenLetter = null;
     }
 
     void OnEmailHaveRead(EmailHaveReadEvent e)

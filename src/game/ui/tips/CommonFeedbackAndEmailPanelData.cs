@@ -25,6 +25,9 @@ public sealed class CommonFeedbackAndEmailPanelData : UIPanelData
     /// <summary>How far the list of letters was scrolled when a letter was opened, to which the player comes back from it.</summary>
     public float lettersScrolled;
 
+    /// <summary>The letter that was opened with the keyboard.</summary>
+    public int? chosenLetter;
+
     /// <summary>These run once, in this order, when the feedback form goes away.</summary>
     public Action? immediateCloseCallBack,
         closeCallBack;
