@@ -46,6 +46,18 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void A_volume_that_is_turned_down_to_nothing_switches_off_and_the_switch_brings_it_back()
+    {
+        var audio = AudioKit.Settings;
+        game.Open<MainSettingPanel>(Panel);
+        var slider = ShellGame.Find(Panel, "MainSettingItem_2/slider").Object.Get<Slider>()!;
+        slider.Value = 0;
+        Assert.Equal((0, false, false), (audio.SoundVolume.Value, audio.IsSoundOn.Value, Shown(SetType.Sound)));
+        game.Tap(Panel, "MainSettingItem_2/Toggle");
+        Assert.Equal((true, true), (audio.SoundVolume.Value > 0, audio.IsSoundOn.Value));
+    }
+
+    [Fact]
     public void The_knob_of_a_volume_can_be_held_at_its_outer_edge()
     {
         var volume = AudioKit.Settings.SoundVolume;

@@ -19,6 +19,9 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         SetType.AntiAliasing,
     ];
 
+    /// <summary>What is switched on again after it was turned down to nothing is heard at this volume.</summary>
+    const float VolumeAfterSilence = .5f;
+
     public Slider soundVolume = null!,
         musicVolume = null!;
     public Text text_language = null!,
@@ -85,11 +88,21 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
     public void OnClickSetItem(SetType type)
     {
         AudioKit.PlaySound(AudioRes.TOGGLE_CLICK);
+        if (VolumeOf(type) is { Value: 0 } silent)
+            silent.Value = VolumeAfterSilence;
         if (this.GetModel<UserModel>().userData.userSetData.ContainsKey(type))
             UserDataController.instance.ChangeSetState(type);
         else
             Open(type);
     }
+
+    static PlayerPrefsFloatProperty? VolumeOf(SetType type) =>
+        type switch
+        {
+            SetType.Sound => Audio.SoundVolume,
+            SetType.Music => Audio.MusicVolume,
+            _ => null,
+        };
 
     void Open(SetType type)
     {
@@ -117,17 +130,18 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
     public void OnClickRate() =>
         CommonFeedbackAndEmailPanel.OpenTab(CommonFeedbackAndEmailPanelData.FeedbackTab, FeedbackOpenType.Settings);
 
-    public void OnSoundVolume(float volume) => SetVolume(SetType.Sound, Audio.SoundVolume, volume);
+    public void OnSoundVolume(float volume) => SetVolume(SetType.Sound, volume);
 
-    public void OnMusicVolume(float volume) => SetVolume(SetType.Music, Audio.MusicVolume, volume);
+    public void OnMusicVolume(float volume) => SetVolume(SetType.Music, volume);
 
-    /// <summary>Stores a volume that the player has chosen. What was off is switched on with it.</summary>
-    void SetVolume(SetType type, PlayerPrefsFloatProperty stored, float volume)
+    /// <summary>Stores a volume that the player has chosen. What was off is switched on with it, and what is turned down to nothing off.</summary>
+    void SetVolume(SetType type, float volume)
     {
+        var stored = VolumeOf(type)!;
         if (stored.Value == volume)
             return; // The slider only shows what is stored.
         stored.Value = volume;
-        if (!this.GetModel<UserModel>().userData.userSetData[type])
+        if (this.GetModel<UserModel>().userData.userSetData[type] != volume > 0)
             UserDataController.instance.ChangeSetState(type);
     }
 
