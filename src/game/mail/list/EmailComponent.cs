@@ -104,11 +104,8 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
     }
 
     /// <summary>The list will stand where it does now when the player comes back from a letter, and the keyboard go on from there.</summary>
-    public void KeepPlace(int mailId)
-    {
-        parentPanel.Data.lettersScrolled = Content.At.Y;
-        parentPanel.Data.chosenLetter = Engine.Input.Choice.Is(widgetEmailItems[mailId].Object) ? mailId : null;
-    }
+    public void KeepPlace(int? chosenLetter) =>
+        (parentPanel.Data.lettersScrolled, parentPanel.Data.chosenLetter) = (Content.At.Y, chosenLetter);
 
     /// <summary>Adds one row a frame, so that a long list never stalls the panel. One to which the player comes back is there at once.</summary>
     IEnumerator AddRows(List<EmailSummary> letters)

@@ -119,7 +119,7 @@ public sealed class WidgetEmailItem : Component, ICanSendEvent
         UIKit.OpenPanel(UICfg.CommonEmailDetailPanel, uiData: new CommonEmailDetailPanelData(letter.mailid, letter));
         if (IsUnread && !EmailStatus.IsUnread(letter.status))
             this.SendEvent(new EmailHaveReadEvent(letter.mailid, letter.status, letter.expireat));
-        list.KeepPlace(summary.mailid);
+        list.KeepPlace(Engine.Input.Choice.Is(Object) ? summary.mailid : null);
         list.parentPanel.CloseSelf(flag: true);
     }
 }
