@@ -640,6 +640,30 @@ public sealed class CloudSaveTests
         game.RunUntilHallIsBack();
     }
 
+    /// <summary>The progress is loaded with a restart of the hall.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Newer_progress_leads_back_to_the_garage_or_the_refit_list_in_which_the_player_was(bool isInGarage)
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            GarageGame.Reach(level: 21);
+            GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
+        });
+        game.Save();
+        if (isInGarage)
+            game.EnterGarage();
+        else
+            game.Tap("TruckMainPanel/refitBtn");
+        game.Run(2);
+        game.BuyElsewhere(gems: 77);
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntilShown(isInGarage ? "GarageMainPanel" : "TruckNewRefitPanel");
+        game.Run(2);
+        game.AssertAllIsWell();
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_server_that_was_restored_from_a_backup_takes_what_was_bought_since(bool restarts)
     {

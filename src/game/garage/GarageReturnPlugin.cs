@@ -1,0 +1,13 @@
+namespace Pelvane;
+
+/// <summary>Opens the garage for a player who was there when newer progress was loaded.</summary>
+sealed class GarageReturnPlugin : IHallGreeter, ICanSendEvent
+{
+    public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
+        new()
+        {
+            Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+            Condition = static () => TruckManager.InstanceZanth.NeedOpenGarage && GarageDataQuery.InstanceZanth.IsGarageUnlock(),
+            OpenFunc = () => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage)),
+        };
+}

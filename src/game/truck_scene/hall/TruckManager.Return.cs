@@ -1,0 +1,22 @@
+namespace Zanth;
+
+// This part leads the player back to where he was when newer progress has restarted the hall.
+
+partial class TruckManager
+{
+    /// <summary>Whether the garage opens at the start of the next visit.</summary>
+    public bool NeedOpenGarage;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        this.Hear<CloudCopyAppliedEvent>(_ => KeepPlace());
+    }
+
+    void KeepPlace()
+    {
+        bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && !UIKit.IsOpen(UICfg.TruckPreviewPanel);
+        NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel);
+        NeedOpenGarage = UIKit.IsOpen(UICfg.GarageMainPanel);
+    }
+}
