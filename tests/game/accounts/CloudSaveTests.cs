@@ -242,8 +242,8 @@ public sealed class CloudSaveTests
         game.Save();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
-        game.RunUntilHallIsBack();
-        game.EnterGarage();
+        game.RunUntilShown("GarageMainPanel");
+        game.Run(2);
         Assert.Equal(401, GarageGame.ShownAt(4));
         game.AssertAllIsWell();
     }

@@ -4,8 +4,10 @@ namespace Zanth;
 public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float TopHeight = 160,
-        BottomHeight = 500,
-        AutoCollectHeight = 350,
+        BottomHeight = 500;
+
+    /// <summary>In upright windows the button takes the place of the tools, because long columns reach down to them.</summary>
+    const float AutoCollectHeight = 110,
         AutoCollectHeightInWide = 126;
 
     public CanvasGroup ctn_all = null!;
