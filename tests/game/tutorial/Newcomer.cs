@@ -111,10 +111,14 @@ sealed class Newcomer : IDisposable
                 Game.Network.IsOffline = !Game.Network.IsOffline;
                 break;
             case TutorialTests.Trouble.Escape:
-                // The step is put off, and comes again at the next visit. In a race the player can go on without it.
+                // The step is put off, and comes again at the next visit. In a race the player can go on without it, or is asked whether to.
                 Game.Escape();
-                if (RaceSimulator.Instance != null)
+                if (RaceSimulator.Instance is { } race)
+                {
+                    if (race.IsPaused)
+                        Game.Escape();
                     break;
+                }
                 AssertAreBack(lifted);
                 Game.Frame();
                 Assert.False(Guide.Guiding);
