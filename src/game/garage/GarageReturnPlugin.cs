@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Opens the garage for a player who was there when newer progress was loaded.</summary>
+/// <summary>Opens the garage for a player who was there before a restart.</summary>
 sealed class GarageReturnPlugin : IHallGreeter, ICanSendEvent
 {
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>

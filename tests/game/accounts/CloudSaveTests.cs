@@ -664,6 +664,20 @@ public sealed class CloudSaveTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void Progress_that_looks_the_same_comes_without_a_restart_and_opens_no_garage_at_the_next_visit()
+    {
+        using var game = GarageGame.Start();
+        game.Save();
+        var copy = game.LastSentCopy;
+        copy.Data.DealNum++;
+        game.SaveElsewhere(copy);
+        game.Save();
+        game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
+        Assert.True(Shows("GarageMainPanel"));
+        Assert.False(HallGame.Hall.NeedOpenGarage);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_server_that_was_restored_from_a_backup_takes_what_was_bought_since(bool restarts)
     {

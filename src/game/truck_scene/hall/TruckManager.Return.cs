@@ -1,6 +1,6 @@
 namespace Zanth;
 
-// This part leads the player back to where he was when newer progress has restarted the hall.
+// This part leads the player back to where he was when a restart has loaded newer progress or files.
 
 partial class TruckManager
 {
@@ -10,13 +10,13 @@ partial class TruckManager
     protected override void OnCreate()
     {
         base.OnCreate();
-        this.Hear<CloudCopyAppliedEvent>(_ => KeepPlace());
+        this.Hear<RestartLoadEvent>(_ => KeepPlace());
     }
 
     void KeepPlace()
     {
         bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && !UIKit.IsOpen(UICfg.TruckPreviewPanel);
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel);
-        NeedOpenGarage = UIKit.IsOpen(UICfg.GarageMainPanel);
+        NeedOpenGarage |= UIKit.IsOpen(UICfg.GarageMainPanel);
     }
 }
