@@ -21,6 +21,7 @@ public sealed class Input
     /// <summary>The mouse moves by whole pixels. Less comes from counting in points.</summary>
     const float RestPixels = .5f;
     internal const long KeyboardPointer = -1;
+    const long LatePointer = -2;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();
@@ -34,6 +35,9 @@ public sealed class Input
 
     /// <summary>The pixel of the window's picture at which the mouse was last seen.</summary>
     Vector2 restsAt;
+
+    /// <summary>What was clicked last.</summary>
+    public SceneObject? LastClicked { get; private set; }
 
     /// <summary>What the last press hit.</summary>
     SceneObject? lastPressed;
@@ -355,6 +359,7 @@ public sealed class Input
                 other.ClickHandler = null; // A second finger cancels all clicks.
         p.PressPosition = p.Position;
         p.PressTime = Engine.Clock.UnscaledTime;
+        p.IsDoubleClick = !clicks;
         Touch = p.Position;
         Hover(p);
         p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
@@ -451,16 +456,29 @@ public sealed class Input
         if (p.DragBegun)
             SendTo<IEndDrag>(p.Dragged, p, static (h, p) => h.OnEndDrag(p));
         if (!p.IsCancelled && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && FindHandler<IPointerClick>(p.Over) == target)
+        {
+            LastClicked = target;
             SendTo<IPointerClick>(target, p, static (h, p) => h.OnPointerClick(p));
+        }
         p.IsDown = false;
         p.Reset();
         TouchCount--;
     }
 
-    /// <summary>Clicks for the keyboard. This pointer is not the mouse, which rests somewhere else.</summary>
-    void Click(Vector2 place)
+    /// <summary>Returns what takes a click on this object, or null.</summary>
+    public static SceneObject? ClickedBy(SceneObject? hit) => FindHandler<IPointerClick>(hit);
+
+    /// <summary>Clicks on an object, wherever it is now, unless something covers it.</summary>
+    public void Click(SceneObject target)
     {
-        var p = Pointer(new(InputKind.PointerDown, place, KeyboardPointer));
+        if (ScreenPlace.PointOn(target, out _) is { } place)
+            Click(place, LatePointer);
+    }
+
+    /// <summary>Clicks with a pointer of its own, because the mouse may rest somewhere else.</summary>
+    void Click(Vector2 place, long pointer = KeyboardPointer)
+    {
+        var p = Pointer(new(InputKind.PointerDown, place, pointer));
         Down(p, clicks: true);
         Up(p);
     }

@@ -19,6 +19,9 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
     public float PressTime { get; internal set; }
 
+    /// <summary>Whether this is the second press of a double click, which clicks nothing.</summary>
+    public bool IsDoubleClick { get; internal set; }
+
     /// <summary>Whether the Shift key was held at the press.</summary>
     public bool Shift { get; internal set; }
 

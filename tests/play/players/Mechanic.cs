@@ -32,8 +32,8 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         "GuidePanel/tab_vehicles",
         "GuidePanel/tab_garage",
         "GuidePanel/bubble_1",
+        "GuidePanel/buyButton", // before the options, which can still be pressed when one is chosen
         "GuidePanel/option_101",
-        "GuidePanel/buyButton",
         "GuidePanel/confirmButton",
         "GuidePanel/ctn_clickAnywhere",
         "CommonNoNetWorkPanel/btn_ok",

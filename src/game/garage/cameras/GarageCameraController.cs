@@ -65,7 +65,7 @@ public sealed class GarageCameraController : GarageRigController
         mReachMax = cameraData.reachMax;
         mNeedCameraDoCircleMove = cameraData.needCameraDoCircleMove;
 
-        var block = UIRoot.Instance.BlockClicks(this);
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         Pivot.LocalRotateTo(mCurrentRotation, ViewSeconds);
         CameraTransform.LocalMoveTo(new(0, 0, mCameraTargetDistance), ViewSeconds);
         return Pivot.LocalMoveTo(mCurrentCameraRootMove, ViewSeconds).OnComplete(block.Release);

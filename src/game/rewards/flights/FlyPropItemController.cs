@@ -108,7 +108,8 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
                     land();
                     GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: true);
                 },
-                blocksInput: blocksInput
+                blocksInput: blocksInput,
+                keepsClick: true
             );
             return;
         }
@@ -146,6 +147,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
 
     /// <summary>Plays one flight of icons. Unless it comes without the player's doing, it blocks input until it ends.</summary>
     /// <param name="bend">The two control points of the curve, relative to the start.</param>
+    /// <param name="keepsClick">Whether a click during the flight counts when it ends. After a payment, it would buy something else.</param>
     /// <param name="landed">Called when the first icon arrives.</param>
     public void FlyPropItemCommand(
         Vector3 startPos,
@@ -157,10 +159,11 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         (Vector3 first, Vector3 second)? bend = null,
         Action? endCallBack = null,
         Action? landed = null,
-        bool blocksInput = true
+        bool blocksInput = true,
+        bool keepsClick = false
     )
     {
-        var block = blocksInput ? UIRoot.Instance.BlockClicks(this, MaxFlightSeconds) : null;
+        var block = blocksInput ? UIRoot.Instance.BlockClicks(this, MaxFlightSeconds, keepsClick) : null;
         var (first, second) = bend ?? (new(-200, 400, 0), new(-400, 500, 0));
         this.SendEvent(
             new PropFlyEvent(
@@ -189,7 +192,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
 
     void ShowTimeProp(GamePropId propId, Vector3 at)
     {
-        var block = UIRoot.Instance.BlockClicks(this, MaxFlightSeconds);
+        var block = UIRoot.Instance.BlockClicks(this, MaxFlightSeconds, keepsClick: true);
         var icon = ResLoad_Zanth
             .InstanceZanth.GetAssetCache_Zanth_Zanth<SceneObject>(PrefabRes_Zanth.FLY_ICON_NO_ADS)!
             .Instantiate(UIRoot.Instance.AnimationOn);

@@ -178,7 +178,7 @@ sealed class HallCamera(TruckManager hall)
         }
         int move = TakeCamera();
         var from = rig.Pose;
-        var block = UIRoot.Instance.BlockClicks(rig.Camera);
+        var block = UIRoot.Instance.BlockClicks(rig.Camera, keepsClick: true);
         ValueTweens
             .Run(
                 rig.Camera,

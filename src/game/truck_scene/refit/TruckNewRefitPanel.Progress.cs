@@ -41,7 +41,7 @@ partial class TruckNewRefitPanel
 
     IEnumerator InitDisplayAnim()
     {
-        var block = UIRoot.Instance.BlockClicks(this);
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         while (ShownRows.FirstOrDefault(static row => row.Step.Record != null) is { } done)
         {
             TruckDataController.InstanceZanth.SetStepIsUiAnimFinishedCommand(done.Step.Id, isFinished: true);

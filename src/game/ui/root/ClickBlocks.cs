@@ -9,14 +9,18 @@ public sealed class ClickBlock
     internal readonly EngineObject? Owner;
     internal readonly double End;
 
+    /// <summary>Whether a click on what is in sight counts when the block ends.</summary>
+    internal readonly bool KeepsClick;
+
     /// <summary>Whether a coroutine is already scheduled to release this block.</summary>
     internal bool IsTimed;
 
     /// <summary>Whether a release that may have been meant for this block was booked to an expired one.</summary>
     internal bool MayHaveLostRelease;
 
-    internal ClickBlock(ClickBlocks all, EngineObject? owner, double end)
+    internal ClickBlock(ClickBlocks all, EngineObject? owner, double end, bool keepsClick)
     {
+        KeepsClick = keepsClick;
         this.all = all;
         Owner = owner;
         End = end;
@@ -35,10 +39,11 @@ sealed class ClickBlocks(Action changed)
     int lateReleases;
 
     public int Count => all.Count;
+    public bool KeepClicks => all.TrueForAll(static b => b.KeepsClick);
 
-    public ClickBlock Add(EngineObject? owner, float longest)
+    public ClickBlock Add(EngineObject? owner, float longest, bool keepsClick = false)
     {
-        var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest);
+        var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest, keepsClick);
         all.Add(block);
         NotifyChanged();
         return block;

@@ -111,7 +111,14 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
 
     /// <summary>Blocks the screen for as long as the owner needs and lives. Better than counting: nobody else can release it.</summary>
     /// <param name="longest">Seconds after which it ends in any case. Time while the window is minimised does not count.</param>
-    public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds) => blocks.Add(owner, longest);
+    /// <param name="keepsClick">
+    /// Whether a click on what is in sight counts when the block ends. That suits short animations, in which the controls look ready.
+    /// </param>
+    public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds, bool keepsClick = false) =>
+        blocks.Add(owner, longest, keepsClick);
+
+    /// <summary>Whether a click on what is in sight counts later, because all blocks keep it.</summary>
+    public bool KeepsClicks => blocks.KeepClicks;
 
     /// <summary>
     /// Ignores presses for a moment, after something has changed by itself. One that was already on its way must not land on what the player has not
@@ -143,7 +150,15 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
         blocks.Remove(block);
     }
 
-    protected override void OnUpdate() => blocks.Check();
+    protected override void OnUpdate()
+    {
+        blocks.Check();
+        if (BlockClickMask.IsAlive() && BlockClickMask.Object.Get<EarlyClick>() is { } early)
+            if (!KeepsClicks)
+                early.Forget();
+            else if (blocks.Count == 0)
+                early.Deliver();
+    }
 
     protected override void OnLateUpdate() => coveredPanels.Check();
 

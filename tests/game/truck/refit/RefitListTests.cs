@@ -78,6 +78,20 @@ public sealed class RefitListTests : RefitPanelTests
     }
 
     [Fact]
+    public void The_next_step_can_be_pressed_while_the_last_one_is_still_ticked_off()
+    {
+        game.Begin(steps: 0, wrenches: 100);
+        Commands.CompleteCurTruckStepCommand(Removal);
+        Hall.OpenTruckRefitPanel(2);
+        game.Run(.4f);
+        Assert.True(Blocks > 0);
+        game.Tap(List, "row_2/btn_refit");
+        game.Run(4);
+        Assert.True(UIKit.IsOpen(Options));
+        Assert.Equal((95, 0), (Wrenches, Blocks));
+    }
+
+    [Fact]
     public void A_finished_row_flies_into_the_bar_that_sinks_meanwhile()
     {
         game.Begin(steps: 0, wrenches: 30);
