@@ -48,6 +48,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     readonly RaceTruckPictures pictures = new();
     Action? halvesMet,
         mAnimationFinishedCallback;
+    bool isPauseAsked;
 
     /// <summary>Opens the panel for the match that the race hall has made.</summary>
     public static void Open(Action onMet, Action onCovered)
@@ -163,8 +164,13 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
 
     public void PlayCloseAnimation() => ani.Play(CloseClip);
 
-    public void ClosePanel() => CloseSelf();
+    public void ClosePanel()
+    {
+        CloseSelf();
+        if (isPauseAsked)
+            RaceSimulator.Instance?.AskWhetherToGoOn();
+    }
 
-    /// <summary>A match cannot be called off, and the back key must not offer to quit over it.</summary>
-    public void OnBackKey() { }
+    /// <summary>A match cannot be called off, and the back key must not offer to quit over it. It pauses the race as soon as that is there.</summary>
+    public void OnBackKey() => isPauseAsked = true;
 }

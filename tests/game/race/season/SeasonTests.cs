@@ -502,6 +502,18 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Escape_between_the_two_racers_pauses_the_race_as_soon_as_it_is_there()
+    {
+        player.EnterRaceHall();
+        Game.Tap(RaceButton);
+        Game.RunUntilShown("RaceVsPanel");
+        Game.Run(1);
+        Game.Escape();
+        Game.RunUntilReady("RacePausePanel/btn_continue");
+        Assert.False(Shows("RaceVsPanel"));
+    }
+
+    [Fact]
     public void What_arrives_while_an_opponent_is_looked_for_is_taken_before_the_race()
     {
         player.EnterRaceHall();
