@@ -8,14 +8,17 @@ public static class HallEntries
     /// <summary>The entries that have already been shown or hidden since the start.</summary>
     static readonly PerRun<HashSet<Type>> known = new(static () => []);
 
-    /// <summary>The entries that keep their place until the server has had the time to answer.</summary>
-    static readonly PerRun<HashSet<Type>> awaited = new(static () => []);
+    /// <summary>
+    /// The entries that keep their place until the server has had the time to answer, as they were last shown or hidden. Each visit to the hall has
+    /// widgets of its own.
+    /// </summary>
+    static readonly PerRun<Dictionary<Type, (Component Widget, SceneObject Button)>> awaited = new(static () => []);
 
     /// <summary>Shows or hides an entry's button. The widget stays active to hear events, so it gives up its place in the column.</summary>
     public static void Show(Component widget, SceneObject button, bool isShown)
     {
         button.SetActive(isShown);
-        widget.Object.GetOrAdd<LayoutItem>().IsLeftOut = !isShown && !awaited.Value.Contains(widget.GetType());
+        widget.Object.GetOrAdd<LayoutItem>().IsLeftOut = !isShown && !awaited.Value.ContainsKey(widget.GetType());
     }
 
     /// <summary>
@@ -26,13 +29,16 @@ public static class HallEntries
     {
         var entry = widget.GetType();
         string key = DataKeyConst.HallEntryPrefix + entry.Name;
+        bool isAwaited = awaited.Value.ContainsKey(entry);
         if (known.Value.Add(entry) && !isShown && GameStorageTool.LoadBool(key, false))
         {
-            awaited.Value.Add(entry);
+            isAwaited = true;
             Engine.Tweens.Call(AnswerSeconds, StopWaiting, unscaled: true);
         }
+        if (isAwaited)
+            awaited.Value[entry] = (widget, button);
         Show(widget, button, isShown);
-        if (!awaited.Value.Contains(entry))
+        if (!isAwaited)
             GameStorageTool.SaveBool(key, isShown);
 
         void StopWaiting()
@@ -43,9 +49,9 @@ public static class HallEntries
                 Engine.Tweens.Call(MoreSeconds, StopWaiting, unscaled: true);
                 return;
             }
-            awaited.Value.Remove(entry);
-            if (widget.IsAlive())
-                ShowAllowed(widget, button, button.ActiveSelf);
+            awaited.Value.Remove(entry, out var last);
+            if (last.Widget.IsAlive())
+                ShowAllowed(last.Widget, last.Button, last.Button.ActiveSelf);
         }
     }
 }
