@@ -678,6 +678,28 @@ public sealed class CloudSaveTests
         Assert.False(HallGame.Hall.NeedOpenGarage);
     }
 
+    [Fact]
+    public void A_vehicle_that_is_still_to_be_fetched_after_the_restart_opens_no_garage_at_the_next_visit()
+    {
+        using var game = GarageGame.Start(static () => GuideManager.Instance.SetGuideCompleteData(GuideConst.All));
+        game.Save();
+        game.Network.HoldRequest("/static/downloads/truckasset", TestNetwork.Always);
+        var copy = game.LastSentCopy;
+        copy.Data.UntouchedTruck = 5;
+        game.SaveElsewhere(copy);
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.Network.ClearFaults();
+        game.Network.Release();
+        game.Tap("MainPanel/img_backHome");
+        game.RunUntilReady("TruckMainPanel/refitBtn");
+        game.Run(2);
+        Assert.False(Shows("GarageMainPanel"));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_server_that_was_restored_from_a_backup_takes_what_was_bought_since(bool restarts)
     {

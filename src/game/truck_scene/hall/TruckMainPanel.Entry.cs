@@ -52,7 +52,7 @@ partial class TruckMainPanel
             AddressPopPanel();
         else
             QuestionTipPanel.OpenIfDue();
-        Hall.NeedOpenRefit = Hall.NeedOpenGarage = false; // If something else has greeted him, they would surprise him at the next visit.
+        Hall.ForgetPlace();
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
     }

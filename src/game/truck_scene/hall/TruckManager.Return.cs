@@ -19,4 +19,7 @@ partial class TruckManager
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel);
         NeedOpenGarage |= UIKit.IsOpen(UICfg.GarageMainPanel);
     }
+
+    /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
+    public void ForgetPlace() => NeedOpenRefit = NeedOpenGarage = false;
 }

@@ -59,6 +59,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         if (Trucks.IsNeedTruckAssetBundleUpdateQuery(mCurTruckId))
         {
             CheckTruckResourceUpdate(mCurTruckId, refreshMainPanel: true);
+            ForgetPlace();
             onFinished();
             yield break;
         }
