@@ -6,7 +6,7 @@ sealed class GarageReturnPlugin : IHallGreeter, ICanSendEvent
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
         new()
         {
-            Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+            Order = TruckManager.InstanceZanth.ReturnOrder,
             Condition = static () => TruckManager.InstanceZanth.NeedOpenGarage && GarageDataQuery.InstanceZanth.IsGarageUnlock(),
             OpenFunc = () => this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage)),
         };

@@ -657,6 +657,7 @@ public sealed class CloudSaveTests
         game.Run(2);
         game.BuyElsewhere(gems: 77);
         game.Save();
+        GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(false); // Its page would greet him.
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.RunUntilShown(isInGarage ? "GarageMainPanel" : "TruckNewRefitPanel");

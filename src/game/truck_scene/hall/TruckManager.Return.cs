@@ -7,6 +7,11 @@ partial class TruckManager
     /// <summary>Whether the garage opens at the start of the next visit.</summary>
     public bool NeedOpenGarage;
 
+    /// <summary>
+    /// When the refit list and the garage greet the player: after a restart first, because he has not left them, and otherwise last.
+    /// </summary>
+    public int ReturnOrder { get; private set; } = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -18,8 +23,13 @@ partial class TruckManager
         bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && !UIKit.IsOpen(UICfg.TruckPreviewPanel);
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel);
         NeedOpenGarage |= UIKit.IsOpen(UICfg.GarageMainPanel);
+        ReturnOrder = PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED;
     }
 
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
-    public void ForgetPlace() => NeedOpenRefit = NeedOpenGarage = false;
+    public void ForgetPlace()
+    {
+        NeedOpenRefit = NeedOpenGarage = false;
+        ReturnOrder = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
+    }
 }

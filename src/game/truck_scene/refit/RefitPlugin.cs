@@ -6,7 +6,7 @@ sealed class RefitPlugin : IHallGreeter
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
         new()
         {
-            Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+            Order = TruckManager.InstanceZanth.ReturnOrder,
             Condition = static () => TruckManager.InstanceZanth.NeedOpenRefit,
             OpenFunc = hall.CheckOpenRefitPanel,
         };
