@@ -6,6 +6,9 @@ namespace Zanth;
 /// </summary>
 public sealed class CommonPhysicsPanel : Component
 {
+    /// <summary>The panel that Escape was meant for while the screen was blocked for a moment.</summary>
+    IPanel? early;
+
     protected override void OnEnable()
     {
         Engine.Input.Back += OnBack;
@@ -37,10 +40,22 @@ public sealed class CommonPhysicsPanel : Component
         && UIKit.CountOpenPanels(UILevel.Privacy) == 0
         && BackKey.Top is not { Info.Level: > UILevel.Default };
 
-    static void OnBack()
+    protected override void OnUpdate()
+    {
+        if (early == null || UIRoot.Instance is { KeepsClicks: true } && IsBusy)
+            return;
+        if (!IsBusy && early == BackKey.Top)
+            BackKey.Send();
+        early = null;
+    }
+
+    void OnBack()
     {
         if (IsBusy)
+        {
+            early = UIRoot.Instance.KeepsClicks ? BackKey.Top : null;
             return;
+        }
         if (!BackKey.Send() && RaceSimulator.Instance?.AskWhetherToGoOn() != true)
             UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }
