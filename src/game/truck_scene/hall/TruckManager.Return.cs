@@ -4,11 +4,12 @@ namespace Zanth;
 
 partial class TruckManager
 {
-    /// <summary>Whether the garage opens at the start of the next visit.</summary>
-    public bool NeedOpenGarage;
+    /// <summary>Whether the garage or the race hall opens at the start of the next visit.</summary>
+    public bool NeedOpenGarage,
+        NeedOpenRaceHall;
 
     /// <summary>
-    /// When the refit list and the garage greet the player: after a restart first, because he has not left them, and otherwise last.
+    /// When the refit list, the garage and the race hall greet the player: after a restart first, because he has not left them, and otherwise last.
     /// </summary>
     public int ReturnOrder { get; private set; } = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
 
@@ -23,13 +24,14 @@ partial class TruckManager
         bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && !UIKit.IsOpen(UICfg.TruckPreviewPanel);
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel);
         NeedOpenGarage |= UIKit.IsOpen(UICfg.GarageMainPanel);
+        NeedOpenRaceHall |= UIKit.IsOpen(UICfg.RaceMainPanel);
         ReturnOrder = PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED;
     }
 
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
     public void ForgetPlace()
     {
-        NeedOpenRefit = NeedOpenGarage = false;
+        NeedOpenRefit = NeedOpenGarage = NeedOpenRaceHall = false;
         ReturnOrder = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
     }
 }

@@ -502,6 +502,19 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Newer_progress_leads_back_to_the_race_hall_in_which_the_player_was()
+    {
+        player.EnterRaceHall();
+        Game.Save();
+        Game.BuyElsewhere(gems: 77);
+        Game.Save();
+        Game.Tap("CommonQuestionTipPanel/btn_yes");
+        Game.RunThroughRestart();
+        Game.RunUntilReady(RaceButton);
+        Game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void Escape_between_the_two_racers_pauses_the_race_as_soon_as_it_is_there()
     {
         player.EnterRaceHall();
