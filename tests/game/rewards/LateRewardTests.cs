@@ -55,6 +55,18 @@ public sealed class LateRewardTests : IDisposable
     }
 
     [Fact]
+    public void What_arrives_behind_the_loading_screen_of_a_restart_is_shown_afterwards()
+    {
+        RunningGame.Send(new HostGameFramework.Runtime.RestartLoadEvent());
+        game.RunUntil(static () => PlayerPlace.Now == ProcedureState.RestartLoad);
+        Grant(new AwardPropInfo(GamePropId.Magic, 2));
+        game.RunUntil(static () => PlayerPlace.Now == ProcedureState.TruckEnter);
+        Assert.Empty(cards);
+        game.RunUntil(() => cards.Count == 1);
+        Assert.False(UIRoot.Instance.RollerDoor.IsDown);
+    }
+
+    [Fact]
     public void It_flies_to_the_counters_of_an_open_page_that_has_its_own()
     {
         UIKit.OpenPanel(UICfg.TruckNewRefitPanel);

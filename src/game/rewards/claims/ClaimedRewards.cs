@@ -59,8 +59,8 @@ static class ClaimedRewards
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
         // What flies is under way before the counters hear of it, so they count it when it lands.
         var cards = new List<AwardPropInfo>();
-        if (display == RewardDisplay.Cards && UIRoot.Instance.RollerDoor.IsDown)
-            UIRoot.Instance.StartRoutine(ShowWhenDoorOpens(valid, RewardsUnderway.instance.Add(valid)));
+        if (display == RewardDisplay.Cards && IsSceneHidden)
+            UIRoot.Instance.StartRoutine(ShowWithScene(valid, RewardsUnderway.instance.Add(valid)));
         else if (display == RewardDisplay.Cards)
             cards = valid.FindAll(static reward => !TryFlyToCounter(reward));
         GamePropController.instance.PropListChangeCommand(
@@ -76,11 +76,14 @@ static class ClaimedRewards
             );
     }
 
+    /// <summary>Whether the door or, at a restart, the loading screen covers everything.</summary>
+    static bool IsSceneHidden => UIRoot.Instance.RollerDoor.IsDown || PlayerPlace.Now == ProcedureState.RestartLoad;
+
     /// <summary>The claims of an earlier run are mostly answered while the first door is still down.</summary>
     /// <param name="land">Ends the time in which the counters leave the rewards out.</param>
-    static IEnumerator ShowWhenDoorOpens(List<AwardPropInfo> rewards, Action land)
+    static IEnumerator ShowWithScene(List<AwardPropInfo> rewards, Action land)
     {
-        yield return Wait.For(static () => !UIRoot.Instance.RollerDoor.IsDown);
+        yield return Wait.For(static () => !IsSceneHidden);
         var cards = rewards.FindAll(static reward => !TryFlyToCounter(reward));
         land();
         cards.ForEach(ShowCard);
