@@ -11,6 +11,10 @@ partial class GameNewResultPanel
         btn_nextLevel = null!,
         btn_return = null!;
 
+    /// <summary>The picture on the button that leads to the next level: cards, or a block puzzle's piece.</summary>
+    public Image img_nextLevel = null!;
+    public Sprite newPuzzle = null!;
+
     /// <summary>The vehicle that waits in the hall, on the button that leads there.</summary>
     public Image img_truck = null!;
 

@@ -176,6 +176,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     {
         text_title.ChangeKey_Zanth("common_well_done");
         btn_nextLevel.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth("block_next");
+        img_nextLevel.Sprite = newPuzzle;
         // The first puzzles take a single move, and 00:00 would look like a broken clock.
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Math.Max(1, level.PassTime.Value));
         text_moves.Value = $"{level.OperationSteps.Value}";
