@@ -14,6 +14,11 @@ public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
 
     public CommonFeedbackAndEmailPanelData Data { get; private set; } = new();
 
+    /// <summary>Whether the player is at the form for a letter.</summary>
+    public static bool IsWriting =>
+        UIKit.GetPanel(UICfg.CommonFeedbackAndEmailPanel) is CommonFeedbackAndEmailPanel { State: PanelState.Show } panel
+        && panel.feedback_node.ActiveSelf;
+
     /// <param name="openType">One of <see cref="FeedbackOpenType"/>.</param>
     public static void OpenTab(int tab, int openType = FeedbackOpenType.Mail) =>
         UIKit.OpenPanel(

@@ -138,6 +138,21 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_is_sent_before_newer_progress_from_another_computer_is_loaded()
+    {
+        game.Save();
+        Write(Letter);
+        game.BuyElsewhere(gems: 77);
+        game.Save();
+        game.Run(2);
+        game.Tap($"{Panel}/btn_ok");
+        game.RunUntilShown("CommonQuestionTipPanel");
+        Assert.Contains("Newer progress", Words("CommonQuestionTipPanel/text_des"));
+        Assert.Single(game.Network.Sent(Report));
+        Assert.Equal("", Model<UserModel>().FeedbackContent_tip);
+    }
+
+    [Fact]
     public void A_copied_picture_is_pasted_among_the_pictures_and_not_as_words()
     {
         Write(Letter);

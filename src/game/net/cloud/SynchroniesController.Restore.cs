@@ -112,9 +112,13 @@ partial class SynchroniesController
             telling = StartRoutine(Tell());
     }
 
-    /// <summary>Whoever has just received something sees that first, and whoever pays decides about that first.</summary>
+    /// <summary>
+    /// Whoever has just received something sees that first, whoever pays decides about that first, and whoever writes sends his letter first.
+    /// </summary>
     static bool CanAsk =>
-        !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel) && !UIKit.IsOpen(UICfg.PaySheetPanel);
+        !CommonFeedbackAndEmailPanel.IsWriting
+        && Engine.Input.Selected == null
+        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel) && !UIKit.IsOpen(UICfg.PaySheetPanel);
 
     /// <summary>
     /// Whoever goes to another account is not kept. This one's newer progress is safe on the server. What waits for the player asks in each frame.
