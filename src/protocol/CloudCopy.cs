@@ -50,6 +50,7 @@ public sealed class CloudCopy
             progress.AdEarn = progress.GId = "";
             progress.GMap.Clear();
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
+            progress.WeekAwardsSeenAt = 0;
             progress.NRS = progress.IsDTNewVersionOpened = progress.LearnsCards = false;
             progress.PaidMatch = progress.CurWinStreak = progress.RatingAsked = 0;
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;

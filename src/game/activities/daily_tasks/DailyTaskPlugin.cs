@@ -76,6 +76,7 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
         if (counts.Sum() > 0)
             copy.Data.DailyTaskCounts.AddRange(counts);
         copy.Data.DailyEitherTask = query.GetEitherTask();
+        copy.Data.WeekAwardsSeenAt = this.GetModel<ActivityModel>().WeekAwardsSeenAt.Value;
     }
 
     /// <summary>Claims and week points come with the task list.</summary>
@@ -84,5 +85,6 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSecti
         var model = this.GetModel<ActivityModel>();
         model.SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
         model.ForgetWeekElsewhere();
+        model.NoteWeekAwardsSeen(copy.Data.WeekAwardsSeenAt);
     }
 }

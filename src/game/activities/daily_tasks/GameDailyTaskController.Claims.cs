@@ -101,9 +101,8 @@ partial class GameDailyTaskController
         bool willFly = !isSeen && UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
         GamePropController.instance.PropListChangeCommand(Query.GetDTWeekLocalAward(id), PropSource.dailyTask, isWithEvent: !willFly);
         // One that other progress has taken away comes again. The player has seen it by now, or it still waits to be shown.
-        if (!isSeen && !Model.UnseenWeekAwards.Contains(id))
-            Model.UnseenWeekAwards.Add(id);
-        Model.SaveUnseenWeekAwards();
+        if (!isSeen)
+            Model.AddUnseenWeekAward(id, Clock.GetCurrentServerUnixTime());
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();
     }
 
@@ -111,8 +110,8 @@ partial class GameDailyTaskController
     public List<AwardPropInfo> TakeUnseenRewards()
     {
         var rewards = Model.UnseenWeekAwards.SelectMany(Query.GetDTWeekLocalAward).ToList();
-        Model.UnseenWeekAwards.Clear();
-        Model.SaveUnseenWeekAwards();
+        if (rewards.Count > 0)
+            Model.NoteWeekAwardsSeen(Math.Max(Clock.GetCurrentServerUnixTime(), Model.UnseenWeekAwardsSince.Value)); // The clock may have been ahead.
         return rewards;
     }
 }

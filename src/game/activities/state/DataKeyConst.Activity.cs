@@ -25,5 +25,7 @@ partial class DataKeyConst
         DTItemStateDicLocal = "ActivityModel.DTItemStateDicLocal",
         DTWeekAwardStateDicLocal = "ActivityModel.DTWeekAwardStateDicLocal",
         PendingClaims = "ActivityModel.PendingClaims",
-        UnseenWeekAwards = "ActivityModel.UnseenWeekAwards";
+        UnseenWeekAwards = "ActivityModel.UnseenWeekAwards",
+        UnseenWeekAwardsSince = "ActivityModel.UnseenWeekAwardsSince",
+        WeekAwardsSeenAt = "ActivityModel.WeekAwardsSeenAt";
 }

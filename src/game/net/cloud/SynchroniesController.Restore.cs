@@ -118,7 +118,9 @@ partial class SynchroniesController
     static bool CanAsk =>
         !CommonFeedbackAndEmailPanel.IsWriting
         && Engine.Input.Selected == null
-        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel) && !UIKit.IsOpen(UICfg.CommonGainRewardPanel) && !UIKit.IsOpen(UICfg.PaySheetPanel);
+        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel)
+        && !UIKit.IsOpen(UICfg.CommonGainRewardPanel)
+        && !UIKit.IsOpen(UICfg.PaySheetPanel);
 
     /// <summary>
     /// Whoever goes to another account is not kept. This one's newer progress is safe on the server. What waits for the player asks in each frame.

@@ -425,6 +425,23 @@ public class DailyTaskTests
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
     }
 
+    [Theory, InlineData(-5, 1), InlineData(5, 0)]
+    public void A_gift_of_the_week_that_was_shown_on_another_computer_is_not_shown_again(int secondsAfterGrant, int unseen)
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.Minimise(TimeSpan.FromDays(1));
+        game.RunUntil(static () => Model<ActivityModel>().UnseenWeekAwards.Count > 0);
+        long granted = ServerTimeManager.Instance.GetCurrentServerUnixTime();
+        game.Save();
+        var copy = game.LastSentCopy;
+        (copy.Data.WeekAwardsSeenAt, copy.Data.DealNum) = (granted + secondsAfterGrant, copy.Data.DealNum + 1);
+        game.SaveElsewhere(copy);
+        game.Save();
+        game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
+        Assert.Equal(unseen, Model<ActivityModel>().UnseenWeekAwards.Count);
+    }
+
     /// <summary>The saved progress lacks the gift, because nobody has played since it came by itself at midnight.</summary>
     [Fact]
     public void A_gift_of_the_week_is_announced_once_although_somebody_else_plays_on_the_computer_afterwards()
