@@ -8,7 +8,10 @@ public sealed class TruckLittleMenuPanel : UIPanel, IBackKeyHandler
         UIKit.OpenPanel(
             UICfg.TruckCameraPanel,
             UILevel.Truck,
-            uiData: new TruckCameraPanelData { closeAction = static () => TruckMainPanel.Current?.ShowMainUI() }
+            uiData: new TruckCameraPanelData
+            {
+                closeAction = CameraCut.RememberView() + (static () => TruckMainPanel.Current?.ShowMainUI()),
+            }
         );
         CloseSelf();
     }

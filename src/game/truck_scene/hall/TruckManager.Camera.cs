@@ -21,7 +21,9 @@ partial class TruckManager
     /// <summary>Makes a vehicle's rest pose the default view. An unknown id changes nothing.</summary>
     public void RefreshDefaultCameraArea(int truckId) => camera.RefreshDefaultCameraArea(truckId);
 
-    public TruckCameraData GetCurTruckSceneCameraParamData() => camera.Pose.ToData();
+    public CameraPose CameraPose => camera.Pose;
+
+    public TruckCameraData GetCurTruckSceneCameraParamData() => CameraPose.ToData();
 
     public bool HasCameraLeft(TruckCameraData pose) => TruckDataQuery.CheckIsNeedResetCameraView(pose, GetCurTruckSceneCameraParamData());
 

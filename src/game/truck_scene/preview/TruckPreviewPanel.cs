@@ -146,7 +146,10 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
     {
         ChangeShowState(show: false);
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromPreview }.Track();
-        UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = () => ChangeShowState(show: true) });
+        UIKit.OpenPanel(
+            UICfg.TruckCameraPanel,
+            uiData: new TruckCameraPanelData { closeAction = CameraCut.RememberView() + (() => ChangeShowState(show: true)) }
+        );
     }
 
     public void ChangeShowState(bool show)

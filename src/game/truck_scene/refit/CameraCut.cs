@@ -28,5 +28,16 @@ static class CameraCut
         );
     }
 
+    /// <summary>Returns an action that leads the camera back to where it is now.</summary>
+    public static Action RememberView()
+    {
+        var view = TruckManager.InstanceZanth.CameraPose;
+        return () =>
+        {
+            if (TruckManager.InstanceZanth.CameraPose != view)
+                TruckManager.InstanceZanth.TruckCameraMove(view, MoveSeconds, fixDuration: true, Ease.InOutSine);
+        };
+    }
+
     public static void ReturnToDefaultView() => TruckManager.InstanceZanth.SetDefaultViewByDuration(MoveSeconds, Ease.OutBack);
 }

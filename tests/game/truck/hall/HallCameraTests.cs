@@ -50,6 +50,22 @@ public sealed class HallCameraTests : IDisposable
         Assert.Equal(6, Pose.Pitch, .01f);
     }
 
+    [Fact]
+    public void After_a_photo_the_camera_goes_back_to_where_it_was()
+    {
+        Turn(right: 30);
+        var before = Pose;
+        UIKit.OpenPanel(UICfg.TruckLittleMenuPanel);
+        game.Tap("TruckLittleMenuPanel/btn_photograph");
+        game.RunUntilReady("TruckCameraPanel/btn_photograph");
+        game.Hand.Wheel(Middle, 100);
+        Turn(right: 60);
+        game.Escape();
+        game.RunUntilHallIsBack();
+        game.Run(1);
+        AssertAt(before);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
