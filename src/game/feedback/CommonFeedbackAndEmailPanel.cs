@@ -3,7 +3,7 @@ using static Zanth.CommonFeedbackAndEmailPanelData;
 namespace Zanth;
 
 /// <summary>The panel with two tabs: the feedback form and the mailbox.</summary>
-public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
+public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler, IHoldsUnsavedInput
 {
     public FeedbackComponent feedbackComponent = null!;
     public EmailComponent emailComponent = null!;
@@ -14,10 +14,8 @@ public sealed class CommonFeedbackAndEmailPanel : UIPanel, IBackKeyHandler
 
     public CommonFeedbackAndEmailPanelData Data { get; private set; } = new();
 
-    /// <summary>Whether the player is at the form for a letter.</summary>
-    public static bool IsWriting =>
-        UIKit.GetPanel(UICfg.CommonFeedbackAndEmailPanel) is CommonFeedbackAndEmailPanel { State: PanelState.Show } panel
-        && panel.feedback_node.ActiveSelf;
+    /// <summary>The mailbox holds none.</summary>
+    public bool HasUnsavedInput => feedback_node.ActiveSelf;
 
     /// <param name="openType">One of <see cref="FeedbackOpenType"/>.</param>
     public static void OpenTab(int tab, int openType = FeedbackOpenType.Mail) =>

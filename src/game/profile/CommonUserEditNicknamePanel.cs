@@ -10,7 +10,7 @@ public sealed class CommonUserEditNickNamePanelData(Text? TextNickname = null) :
 /// The input for a nickname, which stays open until the server has stored a confirmed one. The profile panel is hidden meanwhile, and keeps
 /// its choice.
 /// </summary>
-public sealed class CommonUserEditNicknamePanel : UIPanel, ICanGetModel, IBackKeyHandler
+public sealed class CommonUserEditNicknamePanel : UIPanel, ICanGetModel, IBackKeyHandler, IHoldsUnsavedInput
 {
     const int mCharacterLimit = Nicknames.MaxWidth;
 

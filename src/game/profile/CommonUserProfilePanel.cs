@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>Lets the player choose an avatar, and shows the nickname, which a panel of its own changes.</summary>
-public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
+public sealed partial class CommonUserProfilePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler, IHoldsUnsavedInput
 {
     public WidgetProfile widgetProfile = null!;
     public Text text_nickname = null!;

@@ -679,6 +679,29 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void A_new_name_and_picture_are_stored_before_newer_progress_from_another_computer_is_loaded()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        game.Tap("TruckMainPanel/widget_profile");
+        game.Tap("CommonUserProfilePanel/avatar_5");
+        game.BuyElsewhere(gems: 77);
+        game.Save();
+        game.Tap("CommonUserProfilePanel/btn_edit");
+        game.RunUntilShown("CommonUserEditNicknamePanel");
+        game.Hand.Type("Opa");
+        game.Tap("CommonUserEditNicknamePanel/btn_continue");
+        game.RunUntilGone("CommonUserEditNicknamePanel");
+        game.Tap("CommonUserProfilePanel/btn_save");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntilHallIsBack();
+        Assert.Equal(("Opa", 5, 77), (User.UserNickName.Value, User.UserAvatarid.Value, Career.Gems));
+    }
+
+    [Fact]
     public void A_name_from_another_computer_outlives_a_new_picture_here_and_comes_with_its_progress()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

@@ -113,10 +113,10 @@ partial class SynchroniesController
     }
 
     /// <summary>
-    /// Whoever has just received something sees that first, whoever pays decides about that first, and whoever writes sends his letter first.
+    /// Whoever has just received something sees that first, whoever pays decides about that first, and whoever writes or makes something ends that first.
     /// </summary>
     static bool CanAsk =>
-        !CommonFeedbackAndEmailPanel.IsWriting
+        !UIKit.Table.Any(static panel => panel is IHoldsUnsavedInput { HasUnsavedInput: true })
         && Engine.Input.Selected == null
         && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel)
         && !UIKit.IsOpen(UICfg.CommonGainRewardPanel)
