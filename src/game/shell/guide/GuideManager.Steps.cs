@@ -70,7 +70,9 @@ partial class GuideManager
                 keep.offset = 690; // The text clears the options.
                 return keep;
             case GUIDE_1008_2:
-                return Target(RaceMainPanel.Current!.buttonRace, "DragRace_guide_1", delay: 100);
+                var start = Target(RaceMainPanel.Current!.buttonRace, "DragRace_guide_1", delay: 100);
+                start.hideHand = true;
+                return start;
             case GUIDE_1008_3_0:
                 return TargetPedal(RaceSimulator.Instance!.RaceUIManager.throttleGuideButton, "DragRace_tireburnout_guide_01");
             case GUIDE_1008_3:
