@@ -641,8 +641,12 @@ public sealed class CloudSaveTests
     }
 
     /// <summary>The progress is loaded with a restart of the hall.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Newer_progress_leads_back_to_the_garage_or_the_refit_list_in_which_the_player_was(bool isInGarage)
+    [Theory]
+    [InlineData("TruckNewRefitPanel", "TruckMainPanel/refitBtn")]
+    [InlineData("TruckNewRefitPanel", "TruckMainPanel/refitBtn", "TruckNewRefitPanel/btn_restore")]
+    [InlineData("TruckMenuTruckListPanel", "tab_vehicles/btn_menuItem")]
+    [InlineData("GarageMainPanel", "tab_garage/btn_menuItem")]
+    public void Newer_progress_leads_back_to_the_page_in_which_the_player_was(string page, params string[] way)
     {
         using var game = new FeatureGame(static () =>
         {
@@ -650,17 +654,15 @@ public sealed class CloudSaveTests
             GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
         });
         game.Save();
-        if (isInGarage)
-            game.EnterGarage();
-        else
-            game.Tap("TruckMainPanel/refitBtn");
+        foreach (string button in way)
+            game.Tap(button);
         game.Run(2);
         game.BuyElsewhere(gems: 77);
         game.Save();
         GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(false); // Its page would greet him.
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
-        game.RunUntilShown(isInGarage ? "GarageMainPanel" : "TruckNewRefitPanel");
+        game.RunUntilShown(page);
         game.Run(2);
         game.AssertAllIsWell();
     }
@@ -676,7 +678,7 @@ public sealed class CloudSaveTests
         game.Save();
         game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
         Assert.True(Shows("GarageMainPanel"));
-        Assert.False(HallGame.Hall.NeedOpenGarage);
+        Assert.Equal(TruckHallMenuItemType.None, HallGame.Hall.TabToOpen);
     }
 
     [Fact]

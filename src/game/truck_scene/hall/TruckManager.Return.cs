@@ -4,9 +4,11 @@ namespace Zanth;
 
 partial class TruckManager
 {
-    /// <summary>Whether the garage or the race hall opens at the start of the next visit.</summary>
-    public bool NeedOpenGarage,
-        NeedOpenRaceHall;
+    /// <summary>The tab that opens at the start of the next visit, or none.</summary>
+    public TruckHallMenuItemType TabToOpen { get; private set; }
+
+    /// <summary>Whether the race hall opens at the start of the next visit.</summary>
+    public bool NeedOpenRaceHall { get; private set; }
 
     /// <summary>
     /// When the refit list, the garage and the race hall greet the player: after a restart first, because he has not left them, and otherwise last.
@@ -21,17 +23,22 @@ partial class TruckManager
 
     void KeepPlace()
     {
-        bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && !UIKit.IsOpen(UICfg.TruckPreviewPanel);
-        NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel);
-        NeedOpenGarage |= UIKit.IsOpen(UICfg.GarageMainPanel);
-        NeedOpenRaceHall |= UIKit.IsOpen(UICfg.RaceMainPanel);
+        var preview = UIKit.GetPanel(UICfg.TruckPreviewPanel) as TruckPreviewPanel;
+        bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && preview == null;
+        NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel) || preview is { IsFromRefitPanel: true };
+        TabToOpen =
+            UIKit.IsOpen(UICfg.GarageMainPanel) ? TruckHallMenuItemType.Garage
+            : UIKit.IsOpen(UICfg.TruckMenuTruckListPanel) || preview is { IsFromRefitPanel: false } ? TruckHallMenuItemType.TruckList
+            : TruckHallMenuItemType.None;
+        NeedOpenRaceHall = UIKit.IsOpen(UICfg.RaceMainPanel);
         ReturnOrder = PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED;
     }
 
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
     public void ForgetPlace()
     {
-        NeedOpenRefit = NeedOpenGarage = NeedOpenRaceHall = false;
+        NeedOpenRefit = NeedOpenRaceHall = false;
+        TabToOpen = TruckHallMenuItemType.None;
         ReturnOrder = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
     static TruckManager Hall => TruckManager.InstanceZanth;
     int TruckId => truckPreviewPanelData.truckId;
     int TruckIndex => Trucks.GetTruckIndexByTruckId(TruckId);
-    bool IsFromRefitPanel => truckPreviewPanelData.openType == TruckPreviewPanelData.FromRefitList;
+    public bool IsFromRefitPanel => truckPreviewPanelData.openType == TruckPreviewPanelData.FromRefitList;
 
     protected override void OnInit(IUIData? uiData)
     {
