@@ -1,8 +1,8 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>
-/// Remembers a click on a control that is in sight below the mask, and clicks it when the block ends, because the player cannot see that the
-/// screen is blocked.
+/// Remembers clicks on controls that are in sight below the mask, and clicks them in their order when the block ends, because the player cannot
+/// see that the screen is blocked.
 /// </summary>
 public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 {
@@ -11,38 +11,47 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 
     public HitArea mask = null!;
 
+    readonly Queue<SceneObject> clicked = new();
     PointerEvent? pointer;
-    SceneObject? target;
+    SceneObject? pressed;
+
+    protected override void OnEnable() => Engine.Input.Back += Forget;
+
+    protected override void OnDisable() => Engine.Input.Back -= Forget;
 
     public void OnPointerDown(PointerEvent e)
     {
         mask.TakesHits = false;
-        target = UIRoot.Instance.KeepsClicks && !e.IsDoubleClick ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
+        pressed = UIRoot.Instance.KeepsClicks && !e.IsDoubleClick ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
         mask.TakesHits = true;
-        if (target == Engine.Input.LastClicked)
-            target = null; // Who presses the same again is impatient, and the button may have another meaning when the block ends.
+        if (pressed == clicked.LastOrDefault(Engine.Input.LastClicked))
+            pressed = null; // Who presses the same again is impatient, and the button may have another meaning when the block ends.
         pointer = e;
     }
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (e.IsCancelled || Vector2.Distance(e.Position, e.PressPosition) > MostMoved)
-            target = null;
+        if (pressed != null && !e.IsCancelled && Vector2.Distance(e.Position, e.PressPosition) <= MostMoved)
+            clicked.Enqueue(pressed);
+        pressed = null;
         pointer = null;
     }
 
-    /// <summary>Called when something else has begun, which the player did not know of when he clicked.</summary>
-    public void Forget() => target = null;
+    /// <summary>Called when the player goes back, or when something else has begun, which he did not know of when he clicked.</summary>
+    public void Forget()
+    {
+        clicked.Clear();
+        pressed = null;
+    }
 
-    /// <summary>Clicks what is remembered, once the pointer is up. Called in each frame without a block.</summary>
+    /// <summary>Clicks the first of what is remembered, once the pointer is up. Called in each frame without a block.</summary>
     public void Deliver()
     {
-        if (target == null || pointer is { IsDown: true })
+        if (pointer is { IsDown: true })
             return;
         if (pointer != null)
             OnPointerUp(pointer); // The mask was gone before the release.
-        if (target.IsAlive())
+        if (clicked.TryDequeue(out var target) && target.IsAlive())
             Engine.Input.Click(target);
-        target = null;
     }
 }

@@ -192,4 +192,40 @@ public sealed class HallTroubleTests
         game.Hand.Tap(place.Min + place.Size / 2);
         Assert.False(UIKit.IsOpen(UICfg.TruckNewRefitPanel));
     }
+
+    /// <summary>Opens a step's options, and clicks on some of its controls while the camera still moves.</summary>
+    static HallGame WithEarlyClicks(params string[] names)
+    {
+        var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 10);
+            Career.Wrenches = 100;
+        });
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/row_1/btn_refit");
+        game.RunUntilShown("TruckMultiSelectOnePanel");
+        game.Frame();
+        foreach (string name in names)
+            game.Hand.Tap(ScreenPlace.RectOf(Find($"TruckMultiSelectOnePanel/{name}")).Centre);
+        Assert.True(Blocks > 0);
+        return game;
+    }
+
+    [Fact]
+    public void Who_chooses_and_takes_an_option_while_the_camera_still_moves_gets_that_one()
+    {
+        using var game = WithEarlyClicks("option_2", "ConfirmButton");
+        var done = Listen<TruckStepCompleteEvent>();
+        game.RunUntil(() => done.Count > 0);
+        Assert.Equal(1, RefitStep.OfCurrentTruck(done[0].stepIndex).Record!.selectIndex);
+    }
+
+    [Fact]
+    public void Escape_takes_back_an_early_click_on_a_paid_option()
+    {
+        using var game = WithEarlyClicks("ConfirmButton");
+        game.Escape();
+        game.RunUntilReady("TruckNewRefitPanel/row_1/btn_refit");
+        Assert.Equal(100, Career.Wrenches);
+    }
 }
