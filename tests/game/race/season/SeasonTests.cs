@@ -515,6 +515,20 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Escape_while_an_opponent_is_sought_leads_away_from_no_race()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Network.HoldResponse("/v2/racing/startchallenge");
+        Game.Tap(RaceButton);
+        Game.Run(1);
+        Game.Escape();
+        Game.Network.Release();
+        Game.RunUntilShown("RaceVsPanel");
+    }
+
+    [Fact]
     public void Escape_between_the_two_racers_pauses_the_race_as_soon_as_it_is_there()
     {
         player.EnterRaceHall();

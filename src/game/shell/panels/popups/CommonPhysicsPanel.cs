@@ -21,11 +21,15 @@ public sealed class CommonPhysicsPanel : Component
         Engine.Input.KeyDown -= OnKey;
     }
 
-    /// <summary>Whether presses of the mouse would reach nothing either. The roller door hides a screen that is about to go.</summary>
+    /// <summary>Whether presses of the mouse would reach nothing either.</summary>
     static bool IsBusy =>
         UIRoot.Instance.GetCurBlockClickCount() > 0 && BackKey.Top is not { Info.Level: UILevel.Privacy } // An advert lies above the block.
-        || UIRoot.Instance.RollerDoor.IsDown
-        || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
+        || IsUnderway;
+
+    /// <summary>
+    /// Whether the game is on the way to something else: the roller door hides a screen that is about to go, and the server's answer leads on.
+    /// </summary>
+    static bool IsUnderway => UIRoot.Instance.RollerDoor.IsDown || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     static void OnKey(KeyPress key)
     {
@@ -42,7 +46,7 @@ public sealed class CommonPhysicsPanel : Component
 
     protected override void OnUpdate()
     {
-        if (early == null || UIRoot.Instance is { KeepsClicks: true } && IsBusy)
+        if (early == null || UIRoot.Instance is { KeepsClicks: true } && IsBusy && !IsUnderway)
             return;
         if (!IsBusy && early == BackKey.Top)
             BackKey.Send();
@@ -53,7 +57,7 @@ public sealed class CommonPhysicsPanel : Component
     {
         if (IsBusy)
         {
-            early = UIRoot.Instance.KeepsClicks ? BackKey.Top : null;
+            early = UIRoot.Instance.KeepsClicks && !IsUnderway ? BackKey.Top : null;
             return;
         }
         if (!BackKey.Send() && RaceSimulator.Instance?.AskWhetherToGoOn() != true)
