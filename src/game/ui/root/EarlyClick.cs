@@ -32,7 +32,11 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     public void OnPointerUp(PointerEvent e)
     {
         if (pressed != null && !e.IsCancelled && Vector2.Distance(e.Position, e.PressPosition) <= MostMoved)
+        {
+            if (pressed.Get<BackKeyButton>() != null)
+                clicked.Clear(); // Whoever closes a page wants nothing more from it, as with Escape.
             clicked.Enqueue(pressed);
+        }
         pressed = null;
         pointer = null;
     }

@@ -204,7 +204,7 @@ public sealed class HallTroubleTests
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/row_1/btn_refit");
         game.RunUntilShown("TruckMultiSelectOnePanel");
-        game.Frame();
+        game.Run(.45f); // Its title has come in.
         foreach (string name in names)
             game.Hand.Tap(ScreenPlace.RectOf(Find($"TruckMultiSelectOnePanel/{name}")).Centre);
         Assert.True(Blocks > 0);
@@ -220,11 +220,12 @@ public sealed class HallTroubleTests
         Assert.Equal(1, RefitStep.OfCurrentTruck(done[0].stepIndex).Record!.selectIndex);
     }
 
-    [Fact]
-    public void Escape_takes_back_an_early_click_on_a_paid_option()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_goes_back_takes_back_an_early_click_on_a_paid_option(bool withEscape)
     {
-        using var game = WithEarlyClicks("ConfirmButton");
-        game.Escape();
+        using var game = WithEarlyClicks(withEscape ? ["ConfirmButton"] : ["ConfirmButton", "btn_back"]);
+        if (withEscape)
+            game.Escape();
         game.RunUntilReady("TruckNewRefitPanel/row_1/btn_refit");
         Assert.Equal(100, Career.Wrenches);
     }
