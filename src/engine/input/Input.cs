@@ -86,6 +86,9 @@ public sealed class Input
     /// <summary>Whether the window is neither hidden nor minimised.</summary>
     public bool IsWindowVisible { get; private set; }
 
+    /// <summary>Whether the keys go to this window, and not to another one.</summary>
+    public bool HasFocus { get; private set; } = true;
+
     public void Add(InputEvent e) => queue.Enqueue(e);
 
     /// <summary>Lets all events wait, so that none acts too early and none is lost.</summary>
@@ -267,9 +270,11 @@ public sealed class Input
                 break;
             case InputKind.FocusLost:
                 CancelAll();
+                HasFocus = false;
                 Engine.Objects.Focus(focused: false);
                 break;
             case InputKind.FocusGained:
+                HasFocus = true;
                 Engine.Objects.Focus(focused: true);
                 break;
             case InputKind.Hidden:

@@ -167,7 +167,7 @@ public sealed class RaceVsPanel : UIPanel, IBackKeyHandler
     public void ClosePanel()
     {
         CloseSelf();
-        if (isPauseAsked)
+        if (isPauseAsked || !Engine.Input.HasFocus) // The player may have turned to another window since he pressed the button.
             RaceSimulator.Instance?.AskWhetherToGoOn();
     }
 

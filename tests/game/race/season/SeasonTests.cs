@@ -529,6 +529,17 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void A_race_waits_for_who_has_turned_to_another_window_before_it_was_there()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Tap(RaceButton);
+        Engine.Input.Add(new(InputKind.FocusLost));
+        Game.RunUntilShown("RacePausePanel/btn_leave");
+    }
+
+    [Fact]
     public void Escape_between_the_two_racers_pauses_the_race_as_soon_as_it_is_there()
     {
         player.EnterRaceHall();
