@@ -50,16 +50,15 @@ public sealed class CloudCopy
             progress.AdEarn = progress.GId = "";
             progress.GMap.Clear();
             progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
-            progress.WeekAwardsSeenAt = 0;
             progress.NRS = progress.IsDTNewVersionOpened = progress.LearnsCards = false;
             progress.PaidMatch = progress.CurWinStreak = progress.RatingAsked = 0;
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;
         });
 
-    /// <summary>At midnight, the day's counts begin anew though nobody has played.</summary>
+    /// <summary>At midnight, the day's counts begin anew and the list of tasks shows a new gift though nobody has played.</summary>
     static void LeaveOutDay(SynchroniesUserData progress)
     {
-        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
+        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = progress.WeekAwardsSeenAt = 0;
         progress.DailyTaskCounts.Clear();
         progress.DailyEitherTask = 0;
     }

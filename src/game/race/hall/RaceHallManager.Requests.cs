@@ -16,7 +16,7 @@ partial class RaceHallManager
             callBack = (_, text) => info = WebResult.Read<RaceBaseInfoResult>(text) is { code: WebResultCode.Success } ok ? ok.data : null,
         }.Run(runner);
         Model.RaceBaseInfo = info;
-        if (info?.signupinfo is { truckid: 0 })
+        if (info?.signupinfo is { truckid: 0 } && !IsRacing) // A race that has begun meanwhile still needs its truck.
             Model.PlayerRaceData = null;
         callback(info != null, info);
     }
