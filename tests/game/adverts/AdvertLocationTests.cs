@@ -297,10 +297,16 @@ public class AdvertLocationTests
         player.RaceElsewhere(tries: 0);
         player.Game.Restart();
         player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, SeasonPlayer.RaceButton);
-        player.Game.Minimise(TimeSpan.FromSeconds(11));
+        Model<LevelModel>().playLevels_Dollar = 2;
+        player.Game.Minimise(TimeSpan.FromSeconds(1)); // The first return never brings an advert.
         player.Game.Run(1);
-        Assert.False(Shows("AdvertPanel")); // The race would drive on behind it.
+        foreach (var isThere in (Func<bool>[])[static () => Shows("RaceVsPanel"), static () => RaceSimulator.Instance is { Racing: true }])
+        {
+            player.PlayUntil(isThere, SeasonPlayer.RaceButton);
+            player.Game.Minimise(TimeSpan.FromSeconds(11));
+            player.Game.Run(1);
+            Assert.False(Shows("AdvertPanel")); // The race would drive on behind it.
+        }
         player.Game.Tap("RacePausePanel/btn_continue");
         player.PlayUntil(static () => Shows("AdvertPanel"), SeasonPlayer.RaceButton);
         player.Game.SkipInterstitial(RaceInterstitial);

@@ -53,8 +53,9 @@ partial class LoadingScene
     void ShowReturnInterstitial(double awaySeconds)
     {
         bool wasLongAway = awaySeconds >= this.GetModel<ConfigModel>().GetAdsConfig().bringToFrontThreshold;
-        bool isDriving = Race.RaceSimulator.Instance != null;
-        if (wasLongAway && !isDriving && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
+        // It would begin behind the advert.
+        bool isRacing = PlayerPlace.Now == ProcedureState.RaceEnter || RaceMainPanel.Current is { IsMatching: true };
+        if (wasLongAway && !isRacing && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
             GameAdController.Instance.ShowInterstitialAd(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.BackInterstitial);
         UserDataController.instance.SetIsClickQuestionnaireJumpBackground(false);
     }
