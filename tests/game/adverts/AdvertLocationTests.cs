@@ -289,6 +289,28 @@ public class AdvertLocationTests
     }
 
     [Fact]
+    public void A_return_to_the_hall_but_not_to_a_refit_that_would_go_on_behind_the_advert()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            Prepare();
+            Career.Wrenches = 400;
+        });
+        Model<LevelModel>().playLevels_Dollar = 2;
+        game.Minimise(TimeSpan.FromSeconds(1)); // The first return never brings an advert.
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        game.RunUntilGone("TruckMultiSelectOnePanel");
+        game.Minimise(TimeSpan.FromSeconds(11));
+        game.Run(1);
+        Assert.False(Shows("AdvertPanel"));
+        game.RunUntilReady("TruckNewRefitPanel/btn_refit");
+        game.Minimise(TimeSpan.FromSeconds(11));
+        game.SkipInterstitial(BackInterstitial);
+    }
+
+    [Fact]
     public void The_end_of_a_race()
     {
         using var player = new SeasonPlayer();

@@ -48,14 +48,15 @@ partial class LoadingScene
     }
 
     /// <summary>
-    /// Asks for an interstitial after a longer absence, unless the player was away to answer the questionnaire, or has a race to drive.
+    /// Asks for an interstitial after a longer absence, unless the player was away to answer the questionnaire, has a race to drive, or watches what
+    /// would go on behind the advert, such as a refit.
     /// </summary>
     void ShowReturnInterstitial(double awaySeconds)
     {
         bool wasLongAway = awaySeconds >= this.GetModel<ConfigModel>().GetAdsConfig().bringToFrontThreshold;
-        // It would begin behind the advert.
         bool isRacing = PlayerPlace.Now == ProcedureState.RaceEnter || RaceMainPanel.Current is { IsMatching: true };
-        if (wasLongAway && !isRacing && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
+        bool isWatching = UIRoot.Instance.GetCurBlockClickCount() > 0;
+        if (wasLongAway && !isRacing && !isWatching && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
             GameAdController.Instance.ShowInterstitialAd(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.BackInterstitial);
         UserDataController.instance.SetIsClickQuestionnaireJumpBackground(false);
     }
