@@ -11,6 +11,9 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
     public Image img_frame = null!;
     public ClipPlayer hand = null!;
 
+    /// <summary>The way of the hand, which is mirrored for a magnifier at the left, because the hand would leave the picture there.</summary>
+    public Transform handWay = null!;
+
     /// <summary>Receives the position in the picture at which the pointer wants the magnifier.</summary>
     internal Action<Vector2>? Dragged;
 
@@ -70,6 +73,7 @@ public sealed class StripMagnifier : Component, IPointerDown, IDrag, IPointerUp
     {
         HideHand();
         yield return Wait.Seconds(HandTipDelaySeconds);
+        handWay.LocalScale = new(Rect.At.X < 0 ? -1 : 1, 1, 1);
         hand.Play("strip_hand_move");
     }
 }
