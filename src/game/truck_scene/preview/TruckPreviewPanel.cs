@@ -192,6 +192,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             this.SendEvent(new TruckRefreshViewEvent());
             showHall();
             CameraCut.ReturnToDefaultView();
+            hall.OpenTruckRefitPanel(TruckOpenTAEvent.ByGame); // The player has come from there.
             return;
         }
         var block = UIRoot.Instance.BlockClicks(this);

@@ -86,7 +86,10 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.Equal(3, Find(Preview, "ScrollViewFirstContainer/content").Children.Count(static step => step.Object.ActiveSelf));
         game.PressEscape();
         Assert.False(UIKit.IsOpen(Preview) || UIKit.IsOpen(Options));
-        Assert.Equal((true, 100, (0, 0, 730)), (Hall.IsShowMainUI, Wrenches, Stored));
+        Assert.True(UIKit.IsOpen(List));
+        Assert.Equal((100, (0, 0, 730)), (Wrenches, Stored));
+        game.PressEscape();
+        Assert.True(Hall.IsShowMainUI);
     }
 
     [Fact]
