@@ -55,7 +55,8 @@ partial class LoadingScene
     {
         bool wasLongAway = awaySeconds >= this.GetModel<ConfigModel>().GetAdsConfig().bringToFrontThreshold;
         bool isRacing = PlayerPlace.Now == ProcedureState.RaceEnter || RaceMainPanel.Current is { IsMatching: true };
-        bool isWatching = UIRoot.Instance.GetCurBlockClickCount() > 0;
+        // A question that opens at the return also blocks the screen for a moment.
+        bool isWatching = UIRoot.Instance.GetCurBlockClickCount() > 0 && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
         if (wasLongAway && !isRacing && !isWatching && !UserDataQueryController.instance.GetIsClickQuestionnaireJumpBackground())
             GameAdController.Instance.ShowInterstitialAd(Sdk.Ad.AdSdkDef_Zanth.ENUM_AD_LOCATION_Zanth.BackInterstitial);
         UserDataController.instance.SetIsClickQuestionnaireJumpBackground(false);
