@@ -45,10 +45,16 @@ partial class GuideManager
             case GUIDE_1004 or GUIDE_1004_2:
                 return TargetRefit(delay: 1000);
             case GUIDE_1005 when exData is IReadOnlyList<TruckMainPanelMulChoiceContentItem> { Count: > 0 } options:
+                var choice = (TruckMultiSelectOnePanel)UIKit.GetPanel(UICfg.TruckMultiSelectOnePanel)!;
                 return new()
                 {
                     desKey = "guide_003",
-                    allRect = [.. options.Select(static option => (RectTransform)option.Transform)],
+                    // Whoever likes the option that is chosen already can take it at once.
+                    allRect =
+                    [
+                        .. options.Select(static option => (RectTransform)option.Transform),
+                        (RectTransform)choice.ConfirmButton.Transform,
+                    ],
                     allBtn = [.. options.Select(static option => option.button)],
                     delay = 1500,
                 };

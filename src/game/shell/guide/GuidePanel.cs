@@ -68,7 +68,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
     IEnumerator DelayRefresh(GuidePanelData step)
     {
         float delay = step.needDelay ? step.delay / 1000f : MinDelaySeconds;
-        var block = UIRoot.Instance.BlockClicks(this, delay + 1);
+        var block = UIRoot.Instance.BlockClicks(this, delay + 1, keepsClick: true);
         yield return Wait.RealSeconds(delay);
         block.Release();
         if (step != mGuidePanelData)
