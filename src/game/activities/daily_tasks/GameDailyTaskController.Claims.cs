@@ -110,7 +110,7 @@ partial class GameDailyTaskController
     public List<AwardPropInfo> TakeUnseenRewards()
     {
         var rewards = Model.UnseenWeekAwards.SelectMany(Query.GetDTWeekLocalAward).ToList();
-        if (rewards.Count > 0)
+        if (Model.UnseenWeekAwards.Count > 0)
             Model.NoteWeekAwardsSeen(Math.Max(Clock.GetCurrentServerUnixTime(), Model.UnseenWeekAwardsSince.Value)); // The clock may have been ahead.
         return rewards;
     }

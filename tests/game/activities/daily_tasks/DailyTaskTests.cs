@@ -425,6 +425,15 @@ public class DailyTaskTests
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
     }
 
+    [Fact]
+    public void A_gift_of_the_week_that_the_server_no_longer_knows_is_not_announced_for_ever()
+    {
+        using var game = Start();
+        Model<ActivityModel>().AddUnseenWeekAward(99999, time: 0);
+        Assert.Empty(Tasks.TakeUnseenRewards());
+        Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
+    }
+
     [Theory, InlineData(-5, 1), InlineData(5, 0)]
     public void A_gift_of_the_week_that_was_shown_on_another_computer_is_not_shown_again(int secondsAfterGrant, int unseen)
     {
