@@ -41,15 +41,23 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         pointer = null;
     }
 
-    /// <summary>Called when the player goes back, or when something else has begun, which he did not know of when he clicked.</summary>
-    public void Forget()
+    /// <summary>Called in each frame. Something else may have begun, which the player did not know of when he clicked.</summary>
+    public void Follow(bool isBlocked)
+    {
+        if (!UIRoot.Instance.KeepsClicks)
+            Forget();
+        else if (!isBlocked)
+            Deliver();
+    }
+
+    void Forget()
     {
         clicked.Clear();
         pressed = null;
     }
 
-    /// <summary>Clicks the first of what is remembered, once the pointer is up. Called in each frame without a block.</summary>
-    public void Deliver()
+    /// <summary>Clicks the first of what is remembered, once the pointer is up.</summary>
+    void Deliver()
     {
         if (pointer is { IsDown: true })
             return;

@@ -24,6 +24,10 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     [Optional]
     public RectTransform? BlockClickMask;
 
+    /// <summary>What remembers the clicks on the mask.</summary>
+    [Optional]
+    public EarlyClick? earlyClick;
+
     readonly Dictionary<UILevel, Transform> mUILevelDict = [];
     readonly ClickBlocks blocks;
     readonly CoveredPanels coveredPanels = new();
@@ -153,11 +157,7 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     protected override void OnUpdate()
     {
         blocks.Check();
-        if (BlockClickMask.IsAlive() && BlockClickMask.Object.Get<EarlyClick>() is { } early)
-            if (!KeepsClicks)
-                early.Forget();
-            else if (blocks.Count == 0)
-                early.Deliver();
+        earlyClick?.Follow(isBlocked: blocks.Count > 0);
     }
 
     protected override void OnLateUpdate() => coveredPanels.Check();

@@ -31,6 +31,9 @@ public sealed class CommonPhysicsPanel : Component
     /// </summary>
     static bool IsUnderway => UIRoot.Instance.RollerDoor.IsDown || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
+    /// <summary>Whether the screen only waits for a short movement, after which an early Escape counts.</summary>
+    static bool IsBrieflyBlocked => IsBusy && !IsUnderway && UIRoot.Instance.KeepsClicks;
+
     static void OnKey(KeyPress key)
     {
         if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
@@ -46,7 +49,7 @@ public sealed class CommonPhysicsPanel : Component
 
     protected override void OnUpdate()
     {
-        if (early == null || UIRoot.Instance is { KeepsClicks: true } && IsBusy && !IsUnderway)
+        if (early == null || IsBrieflyBlocked)
             return;
         if (!IsBusy && early == BackKey.Top)
             BackKey.Send();
@@ -57,7 +60,7 @@ public sealed class CommonPhysicsPanel : Component
     {
         if (IsBusy)
         {
-            early = UIRoot.Instance.KeepsClicks && !IsUnderway ? BackKey.Top : null;
+            early = IsBrieflyBlocked ? BackKey.Top : null;
             return;
         }
         if (!BackKey.Send() && RaceSimulator.Instance?.AskWhetherToGoOn() != true)
