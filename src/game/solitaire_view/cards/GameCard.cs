@@ -64,6 +64,8 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
         sortingGroup = CardView.Get<SortingGroup>()!;
         Collider = CardView.Get<HitBox>()!;
         shadow = ctn_view.Object.GetInChildren<CardShadow>(inactive: true)!;
+        foreach (var graphic in ctn_view.Object.GetAllInChildren<WorldGraphic>(inactive: true))
+            graphic.Material = GameCardFunc.instance.SharpMaterial;
     }
 
     public const string CardTemplate = "card/prefab/GameCard.prefab";

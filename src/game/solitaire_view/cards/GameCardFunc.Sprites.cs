@@ -9,6 +9,12 @@ partial class GameCardFunc
 
     readonly Dictionary<string, Sprite> mSpriteIdToSpriteMap = [];
 
+    /// <summary>
+    /// Keeps numbers and suits sharp, which are drawn at several sizes. All parts of all cards share it, because a change of the material would
+    /// take another draw call.
+    /// </summary>
+    public Material SharpMaterial { get; } = new("Sharp");
+
     /// <summary>Returns a cached sprite, or null when it is missing. A miss is not cached, so a theme downloaded later is found.</summary>
     public Sprite? GetGameCardRelatedSprite(string spriteAssetPath, string bundleName)
     {
