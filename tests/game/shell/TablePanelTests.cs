@@ -177,17 +177,17 @@ public sealed class TablePanelTests : IDisposable
         game.NewDeal(GameMode.PushMap);
         var journey = CardGame.Model<PushMapActivityModel>();
         journey.PushMapLevelConfig!.type![journey.NowPushMapLevelIndex.Value] = [(int)PushMapTaskLimitType.StepLimit, 0];
-        game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
-        Assert.Equal((false, true), (Shows("btn_newDeal"), Shows("btn_replay")));
-        UIKit.ClosePanel(UICfg.MainSelectDealPanel);
+        game.Open<MainPanel>(Panel);
+        game.Tap(Panel, "btn_play"); // asks whether to lay out the same cards again
+        Assert.Equal((false, true), (UIKit.IsOpen(UICfg.MainSelectDealPanel), UIKit.IsOpen(UICfg.CommonQuestionTipPanel)));
+        UIKit.ClosePanel(UICfg.CommonQuestionTipPanel);
         game.Open<GameLosePanel>(UICfg.GameLosePanel);
         Assert.False(ShellGame.Shows(UICfg.GameLosePanel, "btn_newDeal"));
 
         journey.pushMapUserData.completeLevel += 2; // The player has gone on elsewhere, and a new deal leads to the level that he has reached.
-        game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
-        Assert.True(Shows("btn_newDeal"));
-
-        static bool Shows(string button) => ShellGame.Shows(UICfg.MainSelectDealPanel, button);
+        UIKit.ClosePanel(UICfg.GameLosePanel);
+        game.Tap(Panel, "btn_play");
+        Assert.True(ShellGame.Shows(UICfg.MainSelectDealPanel, "btn_newDeal"));
     }
 
     [Theory]

@@ -14,13 +14,15 @@ partial class MainPanel
         ctn_autoCollect.Object.SetActive(false);
     }
 
-    /// <summary>Opens the deal menu for a picture and for dynamically chosen deals. A fixed sequence of deals only offers a replay.</summary>
+    /// <summary>
+    /// Opens the deal menu for a picture and for dynamically chosen deals. A fixed sequence of deals and a level with a task only offer a replay.
+    /// </summary>
     public void OnPlayBtnClick()
     {
         bool isDynamic = this.GetModel<LevelModel>().serverLevelData is { } served
             ? served.isfixlevel == 0
             : GameLevelController.instance.CanActiveDynamicLevel();
-        if (isDynamic || Game.gameMode == GameMode.Strip)
+        if (isDynamic && !PushMapDataQuery.instance.HasOnlyThisDeal() || Game.gameMode == GameMode.Strip)
         {
             UIKit.OpenPanel(UICfg.MainSelectDealPanel);
             return;

@@ -31,9 +31,8 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     void RefreshShow()
     {
         var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
-        bool hasOtherDeals = !PushMapDataQuery.instance.HasOnlyThisDeal();
         foreach (var button in ctn_btnLayout.Children)
-            button.Object.SetActive(shown.Contains(button.Name) && (hasOtherDeals || button.Name != "btn_newDeal"));
+            button.Object.SetActive(shown.Contains(button.Name));
         NameDestinations();
         if (!WantsReplayOnTop)
             return;
