@@ -148,6 +148,27 @@ public class KeyboardChoiceTests
         Assert.Equal(1, ok.Clicks);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void After_a_list_has_closed_the_choice_returns_to_what_opened_it(bool hidesPageBelow)
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var page = Group(canvas, "page");
+        Add<Choosable>(page, "other", 540, 1200);
+        Add<Choosable>(page, "refit", 540, 900);
+        Press(world, Key.Tab, Key.Tab);
+        var list = TestWorld.Box(canvas, "list", new(540, 960), new(1080, 1920));
+        list.Add<Image>();
+        Add<Choosable>(list, "fit", 540, 500);
+        page.SetActive(!hidesPageBelow);
+        Assert.Equal("fit", Press(world, Key.Tab));
+        list.SetActive(false);
+        page.SetActive(true);
+        world.Frame();
+        Assert.Equal("refit", Engine.Input.Choice.Shown?.Name);
+    }
+
     [Fact]
     public void A_key_that_the_screen_uses_itself_does_not_choose()
     {

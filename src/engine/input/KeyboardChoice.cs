@@ -103,6 +103,9 @@ public sealed class KeyboardChoice
         OnKey(key);
     }
 
+    /// <summary>Whether the player has chosen something since he last used the mouse, although a press may have taken it away.</summary>
+    public bool IsInUse => surroundings != null;
+
     /// <summary>Whether the player has chosen this object, also while something covers it.</summary>
     public bool Is(SceneObject what) => chosen == what;
 
@@ -119,10 +122,10 @@ public sealed class KeyboardChoice
         return true;
     }
 
-    /// <summary>Remembers what is chosen, if a panel has opened over it.</summary>
+    /// <summary>Remembers what is chosen, if a panel has opened over it or has hidden what is below.</summary>
     void KeepCovered()
     {
-        if (chosen is { Destroyed: false, ActiveInHierarchy: true } && Point == null)
+        if (chosen is { Destroyed: false } && Point == null && !IsGone)
             covered.Add(chosen);
     }
 
