@@ -42,10 +42,12 @@ partial class TruckNewRefitPanel
     IEnumerator InitDisplayAnim()
     {
         var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
+        bool hasTicked = false;
         while (ShownRows.FirstOrDefault(static row => row.Step.Record != null) is { } done)
         {
             TruckDataController.InstanceZanth.SetStepIsUiAnimFinishedCommand(done.Step.Id, isFinished: true);
             done.PlayShowAnimation();
+            hasTicked = true;
             yield return Wait.Seconds(ShineSeconds);
             done.PlayFinishAnimation();
             yield return Wait.Seconds(TickSeconds);
@@ -58,6 +60,15 @@ partial class TruckNewRefitPanel
         block.Release();
         if (Trucks.IsCurTruckIsAllStepRefitCompletedQuery())
             yield return Complete();
+        else if (hasTicked)
+            ChooseNextStep();
+    }
+
+    /// <summary>Whoever has begun the last step with the keyboard goes on with the next one.</summary>
+    void ChooseNextStep()
+    {
+        if (Engine.Input.Choice.IsInUse && ShownRows.FirstOrDefault(static row => row.CanRefit) is { } next)
+            Engine.Input.Choice.GoTo(next.btn_refit.Object);
     }
 
     void FlyItem(TruckRefitPanelContentItem row)
