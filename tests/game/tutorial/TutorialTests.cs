@@ -57,8 +57,10 @@ public class TutorialTests
         player.Game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void Who_chooses_a_part_himself_is_not_shown_how_again()
+    /// <summary>The lesson lights the button too, for who likes the part that is chosen already.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Who_chooses_a_part_himself_is_not_shown_how_again(bool putsLessonOff)
     {
         using var player = new Newcomer(
             before: static () => HallGame.Work(truckId: 1, stepsLeft: 8),
@@ -68,8 +70,9 @@ public class TutorialTests
             Starts = ["refitBtn", "TruckNewRefitPanel/btn_refit"],
         };
         player.PlayUntilShown(GUIDE_1005);
-        player.Game.Escape();
-        player.Game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        if (putsLessonOff)
+            player.Game.Escape();
+        player.Game.Tap("ConfirmButton");
         player.Game.Run(3);
         Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1005));
     }

@@ -51,9 +51,10 @@ partial class GuideManager
     }
 
     /// <summary>Who does by himself what a closed hint has shown needs no hand that points there again.</summary>
-    void CompleteByDeed(string id)
+    /// <param name="isShown">Whether the deed may end a hint that is still shown, because the hint itself would not notice it.</param>
+    void CompleteByDeed(string id, bool isShown = false)
     {
-        if (GetCurGuideId() != id || Guiding)
+        if (GetCurGuideId() != id || Guiding && !isShown)
             return;
         SetCurGuideId("");
         CompleteGuide(id);
@@ -103,7 +104,7 @@ partial class GuideManager
 
     void OnRefitPaid(TruckStepCompleteEvent e)
     {
-        CompleteByDeed(GUIDE_1005);
+        CompleteByDeed(GUIDE_1005, isShown: true); // "Fit this one" closes the hint without a choice.
         if (Trucks.GetCompleteTruckCount() > 0)
             return;
         int steps = Trucks.GetDoneSteps(e.truckId).Count();
