@@ -42,7 +42,7 @@ public sealed class GarageAdPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     public void OnClickContinue()
     {
         CloseSelf();
-        this.SendEvent(new TruckClickEnterLevelEvent());
+        GameEnterFlowController.Instance.PlayForRewards();
     }
 
     public void OnClickCloseBtn() => CloseSelf();

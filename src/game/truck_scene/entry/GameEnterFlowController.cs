@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>The only entry point from the hall into a game. A player who has a choice of game types is asked first.</summary>
-public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
+public sealed class GameEnterFlowController : ICanGetModel, ICanSendQuery, ICanSendCommand, ICanSendEvent
 {
     static readonly PerRun<GameEnterFlowController> made = new(static () => new());
     public static GameEnterFlowController Instance => made.Value;
@@ -30,6 +30,18 @@ public sealed class GameEnterFlowController : ICanSendQuery, ICanSendCommand
         if (increaseBlockClickCount)
             UIKit.Root.ChangeBlockClickCount(1, 1);
         return true;
+    }
+
+    /// <summary>
+    /// Lets a player who is short of wrenches or gems earn some. A free deal or a hidden picture on the table waits meanwhile, since it would
+    /// bring none.
+    /// </summary>
+    public void PlayForRewards()
+    {
+        var game = this.GetModel<GameModel>();
+        if (game.CurGameType.Value != (int)GameType.Block && game.gameMode != GameMode.PushMap)
+            GameDataDealController.instance.SetDealAside();
+        this.SendEvent(new TruckClickEnterLevelEvent());
     }
 
     public bool ShouldShowGameSelectPopup() => this.SendQuery(new IsCanSelectGameQuery());

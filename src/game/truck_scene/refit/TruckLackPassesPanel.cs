@@ -111,7 +111,7 @@ public sealed class TruckLackPassesPanel : UIPanel, ICanSendEvent, IBackKeyHandl
     {
         if (mIsBlockButton)
             return;
-        this.SendEvent(new TruckClickEnterLevelEvent());
+        GameEnterFlowController.Instance.PlayForRewards();
         UIKit.ClosePanel(UICfg.TruckNewRefitPanel);
         OnClickCloseBtn();
     }

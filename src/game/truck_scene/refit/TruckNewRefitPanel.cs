@@ -196,7 +196,7 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
 
     public void OnClickPlay()
     {
-        this.SendEvent(new TruckClickEnterLevelEvent());
+        GameEnterFlowController.Instance.PlayForRewards();
         CloseSelf();
     }
 

@@ -213,9 +213,13 @@ public sealed class RefitListTests : RefitPanelTests
         game.Press(List, "row_1/btn_refit");
         AllowAdvert(false);
         UIKit.ClosePanel(UICfg.TruckMainPanel); // it would change the scene
+        GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
+        CardGame.Game.gameMoveCount = 1;
+        Assert.True(CardGame.Game.IsGameWaiting);
         var asked = CardGame.Listen<TruckClickEnterLevelEvent>();
         game.Press(Lack, "btn_continue");
         Assert.Single(asked);
+        Assert.False(CardGame.Game.IsGameWaiting); // A free deal brings no wrenches, so the next level comes first.
         Assert.False(UIKit.IsOpen(List) || UIKit.IsOpen(Lack));
     }
 
