@@ -6,6 +6,8 @@ partial class TruckMainPanel
 {
     const float RefitListDelaySeconds = 1;
 
+    static TruckHallMenuPanel? TabBar => UIKit.GetPanel(UICfg.TruckHallMenuPanel) as TruckHallMenuPanel;
+
     GuideModel Guide => this.GetModel<GuideModel>();
 
     /// <summary>Whether a panel that has waited for the server may still open: the main UI is shown with nothing over it.</summary>
@@ -52,6 +54,8 @@ partial class TruckMainPanel
             AddressPopPanel();
         else
             QuestionTipPanel.OpenIfDue();
+        if (Hall.NeedOpenRefit && !WaitsForVehicle)
+            StartRoutine(OpenRefitListAfterGreeting());
         Hall.ForgetPlace();
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
@@ -78,5 +82,20 @@ partial class TruckMainPanel
         yield return Wait.Seconds(RefitListDelaySeconds);
         block.Release();
         OpenTruckRefitPanel(OpenedByGame);
+    }
+
+    /// <summary>
+    /// Opens the refit list, for which the player has come, when the page or lesson that greets him is over. He may also go elsewhere from there.
+    /// </summary>
+    IEnumerator OpenRefitListAfterGreeting()
+    {
+        var coming = Wait.Seconds(RefitListDelaySeconds); // Some pages ask the server first.
+        yield return Wait.For(() => coming.IsOver || !IsFree());
+        yield return Wait.For(() => IsFree() || HasGoneElsewhere());
+        if (!HasGoneElsewhere())
+            OpenTruckRefitPanel(OpenedByGame);
+
+        bool IsFree() => MayOpenLate(isGreeting: true) && UIRoot.Instance.GetCurBlockClickCount() == 0;
+        bool HasGoneElsewhere() => isLeaving || TabBar?.GetMenuItem(TruckHallMenuItemType.WorkShop) is not { IsSelected: true };
     }
 }

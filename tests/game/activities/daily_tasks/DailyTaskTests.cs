@@ -854,9 +854,7 @@ public class DailyTaskTests
     {
         using var game = Start();
         Tasks.SetIsDailyTaskActUnlocked(false);
-        Assert.True(Arrive(withRefitList: true));
-        Assert.False(Shows("TruckNewRefitPanel"));
-        Assert.False(TruckManager.InstanceZanth.NeedOpenRefit); // Nor does the list open at a later visit.
+        Assert.True(Arrive());
         DoAllTasks();
         Assert.False(Arrive());
 
@@ -869,11 +867,10 @@ public class DailyTaskTests
         Assert.True(Arrive());
         Assert.False(Arrive());
 
-        bool Arrive(bool withRefitList = false)
+        bool Arrive()
         {
             UIKit.ClosePanel(UICfg.CommonNewDailyTaskPanel);
             game.Run(1);
-            TruckManager.InstanceZanth.NeedOpenRefit = withRefitList;
             HallGame.Panel.Enter(addressPopPanel: true);
             game.Run(2);
             return Shows(Panel);

@@ -1,0 +1,62 @@
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>A player comes from a won level to the refit list, and something else wants to be seen first.</summary>
+public sealed class ListAfterGreetingTests
+{
+    const string Lesson = "GuidePanel",
+        Tasks = "CommonNewDailyTaskPanel",
+        Gifts = "CargoPackPanel";
+
+    static FeatureGame ComeForTheList(string first)
+    {
+        var game = new FeatureGame(static () =>
+        {
+            GarageGame.Reach(level: 21);
+            GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
+            CargoModelController.Instance.SetCargoIsAutoOpen(true);
+            GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(true);
+        });
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        if (first == Lesson)
+            GuideManager.Instance.SetGuideCompleteData(GuideConst.All.Except([GuideConst.GUIDE_1007, GuideConst.GUIDE_1007_4]));
+        CargoModelController.Instance.SetCargoIsAutoOpen(first != Gifts);
+        GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(first != Tasks);
+        HallGame.Hall.NeedOpenRefit = true;
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
+        game.RunUntilShown(first);
+        return game;
+    }
+
+    [Theory, InlineData(Tasks), InlineData(Gifts), InlineData(Lesson)]
+    public void The_list_follows_the_page_or_lesson_that_greets_the_player(string first)
+    {
+        using var game = ComeForTheList(first);
+        game.Run(2);
+        Assert.False(Shows("TruckNewRefitPanel"));
+        game.Escape();
+        game.RunUntilReady("TruckNewRefitPanel/btn_close");
+        game.Tap("TruckNewRefitPanel/btn_close");
+        game.RunUntilHallIsBack();
+        game.Run(2);
+        Assert.False(Shows("TruckNewRefitPanel"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Who_follows_the_lesson_to_the_garage_finds_no_list_when_he_comes_back()
+    {
+        using var game = ComeForTheList(Lesson);
+        game.Run(1);
+        game.Tap($"{Lesson}/tab_garage/btn_menuItem");
+        game.RunUntilShown("GarageMainPanel");
+        game.Run(1);
+        game.Escape();
+        game.Tap("tab_workshop/btn_menuItem");
+        game.RunUntilHallIsBack();
+        game.Run(2);
+        Assert.False(Shows("TruckNewRefitPanel"));
+    }
+}
