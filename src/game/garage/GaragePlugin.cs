@@ -1,7 +1,7 @@
 namespace Pelvane;
 
-/// <summary>Keeps the garage's tables up to date.</summary>
-sealed class GaragePlugin : IConfigListener
+/// <summary>Keeps the garage's tables up to date, and leads back to it after a restart.</summary>
+sealed class GaragePlugin : IConfigListener, IHallPage, ICanSendEvent
 {
     public void OnConfigUpdated(string name, string json)
     {
@@ -20,5 +20,13 @@ sealed class GaragePlugin : IConfigListener
                 GarageFunc.Instance.UpdateGarageDecorationUpdateConfig(json);
                 break;
         }
+    }
+
+    public string PagePanel => UICfg.GarageMainPanel;
+
+    public void ReopenPage(TruckMainPanel hall)
+    {
+        if (GarageDataQuery.InstanceZanth.IsGarageUnlock())
+            this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
     }
 }

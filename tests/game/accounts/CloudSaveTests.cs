@@ -646,17 +646,24 @@ public sealed class CloudSaveTests
     [InlineData("TruckNewRefitPanel", "TruckMainPanel/refitBtn", "TruckNewRefitPanel/btn_restore")]
     [InlineData("TruckMenuTruckListPanel", "tab_vehicles/btn_menuItem")]
     [InlineData("GarageMainPanel", "tab_garage/btn_menuItem")]
+    [InlineData("CommonNewDailyTaskPanel", "TruckMainPanel/btn_tasks")]
+    [InlineData("CargoPackPanel", "TruckMainPanel/btn_gifts")]
+    [InlineData("CommonFeedbackAndEmailPanel", "widget_emailEntry/button")]
+    [InlineData("CommonFeedbackAndEmailPanel", "widget_emailEntry/button", "CommonFeedbackAndEmailPanel/btn_read")]
+    [InlineData("ShareListPanel", "ctn_shareEntrance/button")]
+    [InlineData("CommonBuffActivityPanel", "TruckMainPanel/btn_streak")]
+    [InlineData("CommonGameSelectPanel", "TruckMainPanel/changeGameBtn")]
     public void Newer_progress_leads_back_to_the_page_in_which_the_player_was(string page, params string[] way)
     {
         using var game = new FeatureGame(static () =>
         {
-            GarageGame.Reach(level: 21);
+            GarageGame.Reach(level: 31);
             GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
         });
-        game.Save();
         foreach (string button in way)
             game.Tap(button);
         game.Run(2);
+        game.Save();
         game.BuyElsewhere(gems: 77);
         game.Save();
         GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(false); // Its page would greet him.
@@ -678,7 +685,7 @@ public sealed class CloudSaveTests
         game.Save();
         game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
         Assert.True(Shows("GarageMainPanel"));
-        Assert.Equal(TruckHallMenuItemType.None, HallGame.Hall.TabToOpen);
+        Assert.Null(HallGame.Hall.PageToReopen);
     }
 
     [Fact]

@@ -223,14 +223,14 @@ public sealed class WidgetRace : Component, ICanGetModel
         yield return Enter(Model.RaceBaseInfo ?? known);
     }
 
-    /// <summary>Leads a player back into the race hall who was there before a restart, as soon as the season is known again.</summary>
+    /// <summary>Leads a player back into the race hall, or to its sign-up, who was there before a restart, as soon as the season is known again.</summary>
     public void Return() => entry = TruckMainPanel.Current?.StartRoutine(ReturnWithNews());
 
     IEnumerator ReturnWithNews()
     {
         yield return null; // The season is asked for when the button starts.
         yield return WaitForNews();
-        if (Model.RaceBaseInfo is { } info && IsSignedUp(info))
+        if (Model.RaceBaseInfo is { } info)
             yield return Enter(info);
     }
 

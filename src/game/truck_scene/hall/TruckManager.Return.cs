@@ -4,16 +4,11 @@ namespace Zanth;
 
 partial class TruckManager
 {
-    /// <summary>The tab that opens at the start of the next visit, or none.</summary>
-    public TruckHallMenuItemType TabToOpen { get; private set; }
+    /// <summary>The page that opens at the start of the next visit, or null.</summary>
+    public IHallPage? PageToReopen { get; private set; }
 
-    /// <summary>Whether the race hall opens at the start of the next visit.</summary>
-    public bool NeedOpenRaceHall { get; private set; }
-
-    /// <summary>
-    /// When the refit list, the garage and the race hall greet the player: after a restart first, because he has not left them, and otherwise last.
-    /// </summary>
-    public int ReturnOrder { get; private set; } = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
+    /// <summary>Whether a restart leads the player back to a page or the refit list. He has not left it, so nothing greets him before.</summary>
+    public bool IsReturning { get; private set; }
 
     protected override void OnCreate()
     {
@@ -26,19 +21,14 @@ partial class TruckManager
         var preview = UIKit.GetPanel(UICfg.TruckPreviewPanel) as TruckPreviewPanel;
         bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && preview == null;
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel) || preview is { IsFromRefitPanel: true };
-        TabToOpen =
-            UIKit.IsOpen(UICfg.GarageMainPanel) ? TruckHallMenuItemType.Garage
-            : UIKit.IsOpen(UICfg.TruckMenuTruckListPanel) || preview is { IsFromRefitPanel: false } ? TruckHallMenuItemType.TruckList
-            : TruckHallMenuItemType.None;
-        NeedOpenRaceHall = UIKit.IsOpen(UICfg.RaceMainPanel);
-        ReturnOrder = PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED;
+        PageToReopen = Plugins<IHallPage>.Create().FirstOrDefault(static page => page.IsPageOpen);
+        IsReturning = NeedOpenRefit || PageToReopen != null;
     }
 
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
     public void ForgetPlace()
     {
-        NeedOpenRefit = NeedOpenRaceHall = false;
-        TabToOpen = TruckHallMenuItemType.None;
-        ReturnOrder = PriorityPopPanelController.PRIORITY_REFIT_PANEL;
+        NeedOpenRefit = IsReturning = false;
+        PageToReopen = null;
     }
 }

@@ -1,13 +1,15 @@
 namespace Pelvane;
 
-/// <summary>Opens the list of refit steps when the player came to the hall for it.</summary>
+/// <summary>Opens the list of refit steps when the player came to the hall for it, or was there before a restart.</summary>
 sealed class RefitPlugin : IHallGreeter
 {
+    static TruckManager Hall => TruckManager.InstanceZanth;
+
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
         new()
         {
-            Order = TruckManager.InstanceZanth.ReturnOrder,
-            Condition = static () => TruckManager.InstanceZanth.NeedOpenRefit,
+            Order = Hall.IsReturning ? PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED : PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+            Condition = static () => Hall.NeedOpenRefit && Hall.PageToReopen == null, // It follows a page that lay over it.
             OpenFunc = hall.CheckOpenRefitPanel,
         };
 }

@@ -501,16 +501,16 @@ public sealed class SeasonTests : IDisposable
         Assert.True(Shows("RaceVsPanel"));
     }
 
-    [Fact]
-    public void Newer_progress_leads_back_to_the_race_hall_in_which_the_player_was()
+    [Theory, InlineData(RaceButton), InlineData("RaceSignUpPanel/close")]
+    public void Newer_progress_leads_back_to_the_race_hall_or_the_sign_up_in_which_the_player_was(string button)
     {
-        player.EnterRaceHall();
+        player.PlayUntil(() => CanTap(button), Entry);
         Game.Save();
         Game.BuyElsewhere(gems: 77);
         Game.Save();
         Game.Tap("CommonQuestionTipPanel/btn_yes");
         Game.RunThroughRestart();
-        Game.RunUntilReady(RaceButton);
+        Game.RunUntilReady(button);
         Game.AssertAllIsWell();
     }
 

@@ -1,0 +1,6 @@
+namespace Pelvane;
+
+sealed class WinStreakPage : IHallPage
+{
+    public string PagePanel => UICfg.CommonBuffActivityPanel;
+}

@@ -1,0 +1,6 @@
+namespace Pelvane;
+
+sealed class GameSelectPage : IHallPage
+{
+    public string PagePanel => UICfg.CommonSelectGamePanel;
+}
