@@ -658,15 +658,18 @@ public sealed class CloudSaveTests
         using var game = new FeatureGame(static () =>
         {
             GarageGame.Reach(level: 31);
-            GuideManager.Instance.SetGuideCompleteData(GuideConst.All);
+            GuideManager.Instance.SetGuideCompleteData(GuideConst.All.Except([GuideConst.GUIDE_1007, GuideConst.GUIDE_1007_4]));
         });
+        game.RunUntilShown("GuidePanel");
+        game.Run(1);
+        game.Escape();
         foreach (string button in way)
             game.Tap(button);
         game.Run(2);
         game.Save();
         game.BuyElsewhere(gems: 77);
         game.Save();
-        GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(false); // Its page would greet him.
+        GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(false); // Its page would greet him, or the lesson that he has put off.
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.RunUntilShown(page);

@@ -86,8 +86,11 @@ partial class GuideManager
 
     // ---- the hall ----
 
+    /// <summary>Whoever gets back to his page after a restart goes on there. The lesson comes at the next visit, as if he had put it off.</summary>
     void OnHallEntered()
     {
+        if (TruckManager.InstanceZanth.IsReturning)
+            return;
         if (!DoCurGuide())
             DoGarageGuide();
     }
@@ -151,7 +154,7 @@ partial class GuideManager
 
     void ShowVehicleList()
     {
-        if (GetCurGuideId() == GUIDE_1006 && !Guiding)
+        if (GetCurGuideId() == GUIDE_1006 && !Guiding && !TruckManager.InstanceZanth.IsReturning)
             DoCurGuide();
     }
 
