@@ -34,7 +34,10 @@ partial class TruckMainPanel
     IEnumerator EnterRoutine(bool addressPopPanel)
     {
         if (Hall.Bookmark.Delivery != DeliveryStage.None)
+        {
+            Hall.ForgetPlace();
             yield break;
+        }
         int truckId = Trucks.GetCurTruckId();
         if (DrivesIn())
             yield return Wait.For(() => !DrivesIn());
@@ -44,7 +47,10 @@ partial class TruckMainPanel
                 new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story }
             );
         if (UIKit.IsOpen(UICfg.StoryPanel))
+        {
+            Hall.ForgetPlace();
             yield break; // The end of the story shows the main UI.
+        }
 
         if (!UIKit.IsOpen(UICfg.TruckNewRefitPanel))
             ShowMainUI();

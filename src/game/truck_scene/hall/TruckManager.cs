@@ -89,6 +89,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
 
     IEnumerator IESelectTruckInit(Action onFinished)
     {
+        ForgetPlace();
         yield return Wait.For(() => truckRoot.IsAlive());
         SetDefaultViewImmediately(Trucks.GetNextTruckId());
         OpenMainPanel().TruckSelectEnter();

@@ -174,6 +174,20 @@ public sealed class HallEntryTests
     }
 
     [Fact]
+    public void A_story_that_goes_on_first_leaves_no_list_for_a_later_visit()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Own(1);
+            Hall.Bookmark.Story = Career.Query.GetTruckRegionBindStoryId(1);
+            Hall.NeedOpenRefit = true;
+        });
+        game.Tap("StoryPanel/btn_skip");
+        game.RunUntilHallIsBack();
+        Assert.False(Hall.NeedOpenRefit);
+    }
+
+    [Fact]
     public void Who_leaves_with_a_list_open_takes_nothing_of_the_hall_to_the_table()
     {
         using var game = new HallGame(static () => Own(1));
