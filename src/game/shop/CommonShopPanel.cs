@@ -16,7 +16,11 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
             FadeShelves(0);
             ShowPurse();
         });
-        Hear<CloseCommonGainRewardEvent>(_ => FadeShelves(1));
+        Hear<CloseCommonGainRewardEvent>(_ =>
+        {
+            if (!UIKit.IsOpen(UICfg.CommonGainRewardPanel)) // The goods of another order may have followed.
+                FadeShelves(1);
+        });
         Hear<PayFailedEvent>(_ => ShowPurse()); // Another computer may have spent the money.
         Hear<ServerTimeDayEndedEvent>(_ => ShowPurse()); // Each day brings pocket money.
         ShowPurse();

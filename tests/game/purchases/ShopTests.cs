@@ -234,6 +234,29 @@ public class ShopTests
     }
 
     [Fact]
+    public void The_shelves_come_back_only_after_the_goods_of_the_last_order()
+    {
+        using var game = StartInHall();
+        game.OpenShop();
+        game.RunUntilReady("pkg_100/btn_purchase");
+        game.Network.Respond(
+            Delivery,
+            """
+            {"code":0,"data":{"state":1,"purchaselist":[
+              {"orderid":"a","productid":"pelvane_wrench_2.99","props":[{"id":1001,"num":7}]},
+              {"orderid":"b","productid":"pelvane_wrench_9.99","props":[{"id":1001,"num":20}]}]}}
+            """
+        );
+        Send(new WebRequestDeliveryEvent());
+        game.CollectRewards();
+        Assert.Equal((true, 0), (Shows(Rewards), Alpha()));
+        game.CollectRewards();
+        Assert.Equal((false, 1), (Shows(Rewards), Alpha()));
+
+        static float Alpha() => ((CommonShopPanel)UIKit.GetPanel(UICfg.CommonShopPanel)!).shelves.Alpha;
+    }
+
+    [Fact]
     public void Too_few_wrenches_for_a_wand_open_the_shop_and_the_wand_can_be_bought_afterwards()
     {
         using var game = AdvertGame.AtTable(level: 5);
