@@ -106,6 +106,27 @@ public sealed class MailTests : IDisposable
         Assert.Equal(place, Scroll().Content.At.Y, .1);
     }
 
+    [Fact]
+    public void A_letter_that_comes_late_does_not_take_the_feedback_form_away()
+    {
+        game.RunUntilShown("widget_emailEntry/ctn_redPoint");
+        game.Tap(Entry);
+        game.RunUntilShown($"{List}/ctn_unreadAttach");
+        game.Network.HoldResponse("/v2/mail/maildetails");
+        game.Tap($"{List}/btn_read");
+        game.Tap($"{List}/btn_feedback");
+        game.Tap($"{List}/inputField_tip");
+        game.Hand.Type("Hello");
+        game.Network.Release();
+        game.Run(1);
+        Assert.True(Shows($"{List}/inputField_tip") && !Shows(Letter));
+        game.Tap($"{List}/btn_mail");
+        Assert.True(Shows($"{List}/ctn_readAttach"));
+        game.Tap($"{List}/btn_read");
+        game.RunUntilShown(Letter);
+        game.AssertAllIsWell();
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void The_letters_that_another_computer_has_read_are_no_longer_marked_after_a_rest_or_once_the_list_is_open(bool hasRested)
     {

@@ -116,9 +116,13 @@ public sealed class WidgetEmailItem : Component, ICanSendEvent
 
     void Open(WidgetEmailItemData letter)
     {
-        UIKit.OpenPanel(UICfg.CommonEmailDetailPanel, uiData: new CommonEmailDetailPanelData(letter.mailid, letter));
+        bool isWanted = list.Object.ActiveInHierarchy; // It would take the place of the feedback form that is being filled in.
+        if (isWanted)
+            UIKit.OpenPanel(UICfg.CommonEmailDetailPanel, uiData: new CommonEmailDetailPanelData(letter.mailid, letter));
         if (IsUnread && !EmailStatus.IsUnread(letter.status))
             this.SendEvent(new EmailHaveReadEvent(letter.mailid, letter.status, letter.expireat));
+        if (!isWanted)
+            return;
         list.KeepPlace(Engine.Input.Choice.Is(Object) ? summary.mailid : null);
         list.parentPanel.CloseSelf(flag: true);
     }
