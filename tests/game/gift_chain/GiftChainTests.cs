@@ -192,17 +192,26 @@ public class GiftChainTests
         game.Run(1);
         foreach (bool isFirstArrival in (bool[])[true, false])
         {
-            game.Tap("TruckMainPanel/enterGameBtn");
-            game.RunUntilTableIsReady();
-            ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).ToTruck = true;
-            game.RunUntilShown("TruckMainPanel/enterGameBtn");
-            game.Run(3);
+            PlayAndComeBack(game);
             Assert.Equal(greets, Shows(Entry));
             Assert.Equal(greets && isFirstArrival, Shows(Panel));
             if (Shows(Panel))
                 game.Escape();
         }
         game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_next_chain_greets_whoever_has_left_before_the_end_was_announced()
+    {
+        using var player = new GiftChainPlayer();
+        var game = player.Game;
+        player.TakeWhile(static _ => true);
+        Assert.False(Shows("CargoOverPanel"));
+        game.Restart(away: period);
+        game.Run(3);
+        PlayAndComeBack(game);
+        Assert.True(Shows(Panel));
     }
 
     [Fact]
@@ -263,5 +272,14 @@ public class GiftChainTests
         Assert.False(Shows(Entry));
 
         static bool IsPlaceGivenUp() => Find("TruckMainPanel/widget_cargoEntry").Get<LayoutItem>()!.IsLeftOut;
+    }
+
+    static void PlayAndComeBack(FeatureGame game)
+    {
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        ((ProcedureGameEnter)ProcedureManager.Instance.CurrentState!).ToTruck = true;
+        game.RunUntilShown("TruckMainPanel/enterGameBtn");
+        game.Run(3);
     }
 }

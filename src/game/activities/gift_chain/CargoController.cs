@@ -92,11 +92,7 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
             CargoRewardRequest(bought.Claim);
     }
 
-    public void ExitCargoActivity()
-    {
-        Commands.SetCargoIsAutoOpen(false);
-        UIKit.ClosePanel(UICfg.CARGO_PANEL);
-    }
+    public void ExitCargoActivity() => UIKit.ClosePanel(UICfg.CARGO_PANEL);
 
     // ---- claiming ----
 

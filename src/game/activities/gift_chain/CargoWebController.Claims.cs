@@ -76,6 +76,7 @@ partial class CargoWebController
         ShowNextInRedPoint();
         if (index < Model.CargoItems.Count)
             return;
+        Controller.Commands.SetCargoIsAutoOpen(false);
         this.SendEvent(new CargoCloseEvent());
         // The delayed call ends with the hall, so the news never interrupts a deal.
         if (TruckMainPanel.Current is { } hall)
