@@ -14,11 +14,18 @@ partial class TruckMainPanel
     /// <param name="isGreeting">Whether the player has not asked for the panel. It then stays away while he waits for something else.</param>
     public bool MayOpenLate(bool isGreeting) =>
         IsShowMainUI
+        && !IsBeingLeft
         && !Guide.IsGuiding
         && UIKit.CountOpenPanels(UILevel.Default) == 0
         && UIKit.CountOpenPanels(UILevel.TruckHallMenuItem) == 0
         && !UIRoot.Instance.HasSheetAbove(this) // The race's sign-up, for one, lies on the level of the tab bar.
         && !(isGreeting && UIKit.IsOpen(UICfg.CommonNetWaitPanel));
+
+    /// <summary>The hall is still seen until the door is down, or the garage is ready.</summary>
+    static bool IsBeingLeft =>
+        PlayerPlace.Now != ProcedureState.TruckEnter
+        || PlayerPlace.IsLeavingForGame
+        || Garage.GarageManager.InstanceZanth?.InGarage == true;
 
     bool MayGreet => !RaceHallManager.Instance.Entered && !Guide.IsGuiding;
 

@@ -925,18 +925,19 @@ public class DailyTaskTests
         game.RunUntilShown("CommonGainRewardPanel");
     }
 
-    [Fact]
-    public void A_late_greeting_leaves_a_player_alone_who_has_opened_something_else()
+    /// <summary>The hall is still in sight for a moment when the player goes to the table or to the garage.</summary>
+    [Theory, InlineData("TruckMainPanel/btn_onlySetting"), InlineData("TruckMainPanel/enterGameBtn"), InlineData(GarageGame.Tab)]
+    public void A_late_greeting_leaves_a_player_alone_who_has_pressed_something_else(string button)
     {
-        using var game = Start();
+        using var game = Start(static () => GarageGame.SetLevel(30));
         game.RunUntilReady(Entry);
         Tasks.SetIsDailyTaskActUnlocked(false);
         game.Network.HoldResponse(WebConst.daily_task);
         HallGame.Panel.Enter(addressPopPanel: true);
-        game.Tap("TruckMainPanel/btn_onlySetting");
-        game.Run(1);
+        game.Tap(button);
+        game.Frame(2);
         game.Network.Release();
-        game.Run(1);
+        game.Run(.3f);
         Assert.False(Shows(Panel) || Query.GetIsDailyTaskActUnlocked());
     }
 
