@@ -83,6 +83,22 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(0, game.Errors);
     }
 
+    /// <summary>What is pressed the moment the result appears was meant for the table.</summary>
+    [Theory]
+    [InlineData(.1f, false), InlineData(.6f, true)]
+    public void A_press_while_the_result_still_comes_counts_when_it_has_come(float after, bool counts)
+    {
+        game.NewDeal();
+        CardGame.Game.LevelWrenchForUI = 10;
+        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        Answer(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, canShow: true);
+        game.Run(after);
+        game.Tap(UICfg.GameNewResultPanel, "btn_nextLevel");
+        Assert.True(UIKit.IsOpen(UICfg.GameNewResultPanel));
+        game.Run(10);
+        Assert.Equal(counts, !UIKit.IsOpen(UICfg.GameNewResultPanel));
+    }
+
     [Theory]
     [InlineData(1, 100, true, "btn_free")]
     [InlineData(2, 100, true, "btn_free")]

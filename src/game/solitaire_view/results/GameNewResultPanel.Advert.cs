@@ -28,9 +28,8 @@ partial class GameNewResultPanel
 
     void OnGetServerAdData(bool canShow, List<ServerRewardAdProp> list, float ratio)
     {
-        // The offer moves the other buttons. With a slow server it comes late, and a press on one of them must not land on the offer.
         if (canShow && !mIsShowRvBtn)
-            After(ButtonsMoveSeconds, UIRoot.Instance.BlockClicks(this).Release);
+            IgnoreAdvertForMoment();
         mIsShowRvBtn = canShow;
         mRewardList = list;
         var figure = ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(
@@ -44,6 +43,16 @@ partial class GameNewResultPanel
         if (won == 0)
             ShowAdvertCount();
         RefreshBtnInfo();
+    }
+
+    /// <summary>
+    /// The offer moves the other buttons. With a slow server it comes late, and a press that was meant for one of them must not land on it.
+    /// </summary>
+    void IgnoreAdvertForMoment()
+    {
+        var offer = btn_ad.Get<CanvasGroup>()!;
+        offer.TakesHits = false;
+        After(ButtonsMoveSeconds, () => offer.TakesHits = true);
     }
 
     /// <summary>Writes the number of wrenches on the buttons, because a free deal wins none that could be multiplied.</summary>

@@ -11,6 +11,9 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Seconds that the panel's clips take.</summary>
     const float IntroSeconds = 1.35f;
 
+    /// <summary>Who presses something sooner has meant the table.</summary>
+    const float ReactionSeconds = .4f;
+
     const float PulseDelaySeconds = 2,
         PulseSeconds = .5f,
         TipFadeSeconds = .1f;
@@ -159,7 +162,8 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     void BlockDuringIntro(float seconds)
     {
-        var block = UIRoot.Instance.BlockClicks(this);
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
+        After(ReactionSeconds, UIRoot.Instance.BlockClicks(this).Release);
         After(
             seconds,
             () =>
