@@ -29,7 +29,7 @@ partial class CommonEmailDetailPanel
             "feedback" => (Localization_Zanth.GetString_Zanth("common_reply"), Reply),
             "openbrowser" => (Localization_Zanth.GetString_Zanth("common_goto"), OpenWebPage),
             "facebind" => (AccountTexts.Format("sign_facebook", AccountType.Facebook), SignIn),
-            "syncdata" => (Localization_Zanth.GetString_Zanth("sync_data"), () => this.SendEvent(new RestartLoadEvent())),
+            "syncdata" => (Localization_Zanth.GetString_Zanth("sync_data"), LoadProgress),
             "racing" when RaceButton != null => (Localization_Zanth.GetString_Zanth("common_goto"), GoToRace),
             _ => null,
         };
@@ -54,6 +54,14 @@ partial class CommonEmailDetailPanel
         string address = EmailWebManager.Instance.GetValueInLinkExtra(_data.linkextra) ?? "";
         if (!Transfer.IsHttpUrl(address) || !Engine.Device.OpenUrl(address))
             CommonTipPanel.ShowTip("submit_failed");
+    }
+
+    /// <summary>The letter leads to the hall, and the restart would otherwise lead back to the letters.</summary>
+    void LoadProgress()
+    {
+        CloseSelf();
+        UIKit.ClearUIPanelStack();
+        this.SendEvent(new RestartLoadEvent());
     }
 
     void GoToRace()
