@@ -66,9 +66,7 @@ public sealed class FeatureRequestTests
         using var game = new FeatureGame();
         var runner = new SceneObject("runner").Add<CanvasGroup>();
         game.Network.HoldResponse(Route);
-        RewardClaimMaskHelper.Begin();
-        var op = new Request().Run(runner);
-        RewardClaimMaskHelper.End();
+        var op = new Request().RunForPlayer(runner);
         game.RunUntilRequest(Route);
         Assert.True(Shows("CommonNetWaitPanel"));
 
@@ -76,5 +74,17 @@ public sealed class FeatureRequestTests
         game.RunUntil(() => op.IsDone);
         Assert.IsType<OperationCanceledException>(op.Error);
         Assert.False(RewardClaimMaskHelper.IsActive);
+    }
+
+    [Fact]
+    public void A_claim_does_not_keep_the_player_waiting_for_what_the_game_has_asked_meanwhile()
+    {
+        using var game = new FeatureGame();
+        game.Network.HoldResponse(Route);
+        RewardClaimMaskHelper.Begin();
+        var op = new Request().Run(new SceneObject("runner").Add<CanvasGroup>());
+        RewardClaimMaskHelper.End();
+        game.RunUntilRequest(Route);
+        Assert.False(Shows("CommonNetWaitPanel") || op.IsDone);
     }
 }

@@ -11,10 +11,8 @@ public sealed class ClaimTests : IDisposable
     [Fact]
     public void The_player_waits_until_the_last_claim_is_over()
     {
-        RewardClaimMaskHelper.Retain();
-        Assert.Equal((false, false), State);
         RewardClaimMaskHelper.Begin();
-        RewardClaimMaskHelper.Retain();
+        RewardClaimMaskHelper.Begin();
         RewardClaimMaskHelper.End();
         Assert.Equal((true, true), State);
         RewardClaimMaskHelper.End();

@@ -20,16 +20,7 @@ partial class GameDailyTaskController
             time = Clock.GetCurrentServerUnixTime();
         Model.PendingClaims[mId] = time;
         Model.SavePendingClaims();
-
-        RewardClaimMaskHelper.Begin();
-        try
-        {
-            yield return new GameDailyTaskRewardRequest(mId, time).Run(panel);
-        }
-        finally
-        {
-            RewardClaimMaskHelper.End();
-        }
+        yield return new GameDailyTaskRewardRequest(mId, time).RunForPlayer(panel);
     }
 
     static bool IsToday(long time) => TimeUtils_Zanth.IsSameDay_Zanth(time, Clock.GetCurrentServerUnixTime());

@@ -9,18 +9,8 @@ public static class RequestExtension
     /// <summary>
     /// Runs a request for which the player waits. The wait panel shows from the tap on, also while a slow cloud save goes first.
     /// </summary>
-    public static RequestOp<object?> RunForPlayer(this IRequest request, Component runner)
-    {
-        RewardClaimMaskHelper.Begin();
-        try
-        {
-            return request.Run(runner); // The run keeps the panel open until it ends.
-        }
-        finally
-        {
-            RewardClaimMaskHelper.End();
-        }
-    }
+    public static RequestOp<object?> RunForPlayer(this IRequest request, Component runner) =>
+        new RequestOrchestrator(isForPlayer: true).RunBoxed(request, new(), CancellationToken.None, runner);
 
     /// <summary>Runs a response handler. An exception becomes the operation's error, and the waiting request is released either way.</summary>
     public static void SafeRunFunc(this IRequest request, ref bool isDone, RequestOp<object?> op, Action? func)

@@ -1,7 +1,8 @@
 namespace Zanth.Net;
 
 /// <summary>Runs a request after its dependencies. A failed dependency fails the request without sending it.</summary>
-public sealed class RequestOrchestrator
+/// <param name="isForPlayer">Whether the player waits for the request, and sees so until it ends.</param>
+public sealed class RequestOrchestrator(bool isForPlayer = false)
 {
     readonly Dictionary<string, RequestOp<object?>> mInFlight = [];
     Component _runner = null!;
@@ -25,19 +26,13 @@ public sealed class RequestOrchestrator
         }
 
         mInFlight[req.Key] = op;
-        bool retainedRewardClaimMask = RewardClaimMaskHelper.IsActive;
-        RewardClaimMaskHelper.Retain();
-        Engine.Routines.Start(RunBoxedInternal(req, ctx, ct, op, retainedRewardClaimMask), runner);
+        if (isForPlayer)
+            RewardClaimMaskHelper.Begin();
+        Engine.Routines.Start(RunBoxedInternal(req, ctx, ct, op), runner);
         return op;
     }
 
-    IEnumerator RunBoxedInternal(
-        IRequest req,
-        RequestContext ctx,
-        CancellationToken ct,
-        RequestOp<object?> op,
-        bool retainedRewardClaimMask
-    )
+    IEnumerator RunBoxedInternal(IRequest req, RequestContext ctx, CancellationToken ct, RequestOp<object?> op)
     {
         try
         {
@@ -63,7 +58,7 @@ public sealed class RequestOrchestrator
         {
             if (!op.IsDone)
                 op.SetError(new OperationCanceledException());
-            if (retainedRewardClaimMask)
+            if (isForPlayer)
                 RewardClaimMaskHelper.End();
             mInFlight.Remove(req.Key);
         }

@@ -19,13 +19,6 @@ public static class RewardClaimMaskHelper
         sMask.Value = (count + 1, isOurs);
     }
 
-    /// <summary>Adds a reference if a claim is already in progress.</summary>
-    public static void Retain()
-    {
-        if (IsActive)
-            sMask.Value = sMask.Value with { Count = sMask.Value.Count + 1 };
-    }
-
     public static void End()
     {
         if (!IsActive)
