@@ -25,7 +25,8 @@ partial class TruckMainPanel
     static bool IsBeingLeft =>
         PlayerPlace.Now != ProcedureState.TruckEnter
         || PlayerPlace.IsLeavingForGame
-        || Garage.GarageManager.InstanceZanth?.InGarage == true;
+        || UIKit.GetPanel(UICfg.TruckHallMenuPanel) is TruckHallMenuPanel tabs
+            && tabs.GetMenuItem(TruckHallMenuItemType.Garage) is { IsSelected: true };
 
     bool MayGreet => !RaceHallManager.Instance.Entered && !Guide.IsGuiding;
 
