@@ -82,6 +82,15 @@ public sealed partial class CargoItem : Component, ICanSendEvent
 
     // ---- taps ----
 
+    /// <summary>The crate does the same as its button.</summary>
+    public void OnCrateClick()
+    {
+        if (adBtn.ActiveSelf)
+            OnAdButtonClick();
+        else
+            OnBuyButtonClick();
+    }
+
     public void OnBuyButtonClick()
     {
         if (!AcceptsTap())
