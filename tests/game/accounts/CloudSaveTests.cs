@@ -678,6 +678,22 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void Newer_progress_leads_back_to_the_piece_of_the_garage_that_the_player_was_choosing()
+    {
+        using var game = GarageGame.Start(static () => GuideManager.Instance.SetGuideCompleteData(GuideConst.All));
+        Garage.GarageManager.InstanceZanth!.StartSetDecoration(1);
+        game.RunUntilShown("DecorationMultiSelectOnePanel");
+        game.Save();
+        game.BuyElsewhere(gems: 77);
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.RunUntilShown("DecorationMultiSelectOnePanel");
+        game.Run(2);
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void Progress_that_looks_the_same_comes_without_a_restart_and_opens_no_garage_at_the_next_visit()
     {
         using var game = GarageGame.Start();

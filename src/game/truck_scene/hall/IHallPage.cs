@@ -10,6 +10,9 @@ public interface IHallPage
 
     bool IsPageOpen => UIKit.IsOpen(PagePanel);
 
+    /// <summary>Remembers what the page shows, before the restart closes it.</summary>
+    void NotePlace() { }
+
     /// <summary>Opens the page as its button in the hall does.</summary>
     void ReopenPage(TruckMainPanel hall) => UIKit.OpenPanel(PagePanel);
 }

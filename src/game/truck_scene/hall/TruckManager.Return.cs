@@ -22,6 +22,7 @@ partial class TruckManager
         bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && preview == null;
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel) || preview is { IsFromRefitPanel: true };
         PageToReopen = Plugins<IHallPage>.Create().FirstOrDefault(static page => page.IsPageOpen);
+        PageToReopen?.NotePlace();
         IsReturning = NeedOpenRefit || PageToReopen != null;
     }
 
