@@ -47,7 +47,8 @@ static class AdvertGame
         public void DealFromMenu(string button = "btn_newDeal")
         {
             game.Tap("MainPanel/btn_play");
-            game.Tap($"MainSelectDealPanel/{button}");
+            // A level with a task has no other deal to choose from.
+            game.Tap(PushMapDataQuery.instance.HasOnlyThisDeal() ? "CommonQuestionTipPanel/btn_yes" : $"MainSelectDealPanel/{button}");
         }
 
         /// <summary>Waits for an interstitial, leaves it by its button, and checks where the server was told that it appeared.</summary>
