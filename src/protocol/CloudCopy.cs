@@ -21,6 +21,11 @@ public sealed class CloudCopy
     /// <summary>Random for each save that has changed anything, so that two of them differ although the progress is the same again.</summary>
     public string SaveId { get; set; } = "";
 
+    /// <summary>
+    /// When the player last changed this progress, in Unix seconds on the server's clock. It is 0 when an older game wrote the copy.
+    /// </summary>
+    public long ChangedAt { get; set; }
+
     /// <summary>Tells which save the copy comes from. Older games give their copies no id.</summary>
     public string Id => SaveId == "" ? Digest : SaveId;
 
@@ -82,6 +87,7 @@ public sealed class CloudCopy
             [SynchroniesConst.Version] = Version,
             [SynchroniesConst.DataVersion] = SynchroniesConst.CUR_DATA_VERSION,
             [SynchroniesConst.SaveId] = SaveId,
+            [SynchroniesConst.ChangedAt] = ChangedAt,
             [SynchroniesConst.UserData] = EncodeData(),
         };
 
@@ -100,6 +106,7 @@ public sealed class CloudCopy
                 Level = (int?)root[SynchroniesConst.Level] ?? -1,
                 Version = (string?)root[SynchroniesConst.Version] ?? "",
                 SaveId = (string?)root[SynchroniesConst.SaveId] ?? "",
+                ChangedAt = (long?)root[SynchroniesConst.ChangedAt] ?? 0,
                 Data = data,
             };
             if (copy.Level < 0)

@@ -8,6 +8,7 @@ public static class SynchroniesConst
         Version = "version",
         DataVersion = "dataVersion",
         SaveId = "saveId",
+        ChangedAt = "changedAt",
         UserData = "userData";
 
     /// <summary>Stands before the id of a copy of which the game does not know whether the server has taken it.</summary>

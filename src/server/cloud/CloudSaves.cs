@@ -22,6 +22,11 @@ internal sealed class CloudSaves
     /// <summary>So long after the last save from another computer, the player may still go back and forth between the two.</summary>
     const int LatelySeconds = 300;
 
+    /// <summary>
+    /// A game knows the server's time no better than this. Of two saves within so short a time, the one that comes last counts as played last.
+    /// </summary>
+    const int ClockSeconds = 5;
+
     /// <summary>The computer that an account has saved from last, and when another one has done so before.</summary>
     sealed record Use(string Device, long Time, long TimeElsewhere);
 
@@ -73,6 +78,7 @@ internal sealed class CloudSaves
     public CloudCopy? Offer(int userid, CloudCopy sent, string agreed) =>
         database.InTransaction(() =>
         {
+            sent.ChangedAt = Math.Min(sent.ChangedAt, clock.Now);
             string[] taken = TakenFrom(userid);
             if (agreed.StartsWith(SynchroniesConst.Unanswered))
                 agreed = taken.Contains(agreed[1..]) ? agreed[1..] : "";
@@ -83,6 +89,8 @@ internal sealed class CloudSaves
                 // Nobody has played there, so a stored copy that differs from the agreed one comes from another computer.
                 if (agreed != "" && stored.Digest != sent.Digest)
                     return stored.Id == agreed || stored.Digest == agreed ? null : stored;
+                if (agreed == "" && IsOlder(sent, stored))
+                    return stored;
             }
             string ids = string.Join(' ', taken.Prepend(sent.SaveId).Where(IsRandom).Distinct().Take(IdsKept));
             database.Execute(
@@ -90,6 +98,12 @@ internal sealed class CloudSaves
             );
             return null;
         });
+
+    /// <summary>
+    /// Whether the sent copy was played on before the stored one, and so without knowing it: no copy is older than the one from which it grew.
+    /// </summary>
+    bool IsOlder(CloudCopy sent, CloudCopy stored) =>
+        sent.ChangedAt > 0 && Math.Min(stored.ChangedAt, clock.Now) - sent.ChangedAt > ClockSeconds;
 
     /// <summary>Anything else is not kept, so that the list stays short whatever a game sends.</summary>
     static bool IsRandom(string text) => Guid.TryParseExact(text, "N", out _);

@@ -46,7 +46,7 @@ static class AccountPlay
         {
             var elsewhere = game.Server.Player("second");
             (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
-            copy.SaveId = Guid.NewGuid().ToString("N");
+            (copy.SaveId, copy.ChangedAt) = (Guid.NewGuid().ToString("N"), game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
             FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
         }
 

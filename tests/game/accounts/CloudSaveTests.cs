@@ -137,6 +137,39 @@ public sealed class CloudSaveTests
         Assert.Equal(105, Career.Wrenches);
     }
 
+    /// <summary>The computer that had no connection comes back last.</summary>
+    /// <param name="isEarlier">Whether it was played on before the other one.</param>
+    [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false)]
+    public void Who_plays_on_two_computers_apart_keeps_what_he_has_played_later(bool isEarlier, bool startsOffline)
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.Network.IsOffline = true;
+        if (startsOffline)
+            game.Restart();
+        if (!isEarlier)
+            game.SaveElsewhere(copy);
+        game.Sleep(TimeSpan.FromMinutes(1));
+        Earn(5);
+        game.Run(1);
+        game.Sleep(TimeSpan.FromMinutes(1));
+        if (isEarlier)
+            game.SaveElsewhere(copy);
+
+        game.Restart(away: TimeSpan.FromHours(1), meanwhile: () => game.Network.IsOffline = false);
+        game.RunUntil(static () => User.isLogin);
+        game.Run(1);
+        game.Save();
+        var expected = isEarlier ? (100, 77) : (105, 0);
+        var stored = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Data;
+        Assert.Equal(expected, (stored.Wrench, stored.Gem));
+        Assert.Equal(expected, (Career.Wrenches, Career.Gems));
+    }
+
     [Fact]
     public void Newer_progress_that_comes_while_a_truck_drives_out_is_told_in_the_hall()
     {

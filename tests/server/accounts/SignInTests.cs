@@ -91,6 +91,39 @@ public sealed class SignInTests
         Assert.Equal((2, storedWins ? 10 : 20), ((int)login["cover"]!, WrenchesIn(login["clouddata"])));
     }
 
+    /// <param name="sent">How many seconds ago the player has changed the sent copy, or null when an older game says nothing.</param>
+    /// <param name="daysBetween">It is negative when the server's clock is set back before the second copy comes.</param>
+    [Theory]
+    [InlineData(600, 300, true)]
+    [InlineData(300, 600, false)]
+    [InlineData(301, 300, false)] // The two games' clocks differ a little.
+    [InlineData(null, 300, false)]
+    [InlineData(600, null, false)]
+    [InlineData(300, -9999, true)] // That computer's clock was ahead.
+    [InlineData(-9999, 0, false)]
+    [InlineData(0, 0, false, -1)]
+    public async Task Of_two_copies_that_were_played_apart_the_later_one_stays_whichever_comes_last(
+        int? sent,
+        int? stored,
+        bool storedWins,
+        int daysBetween = 0
+    )
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        await player.Post(Save, ("clientdata", ChangedBefore(stored, wrenches: 10)));
+        server.Time.AdjustTime(server.Time.GetUtcNow().AddDays(daysBetween));
+        var reply = await player.Post(Save, ("clientdata", ChangedBefore(sent, wrenches: 20)));
+        Assert.Equal(storedWins ? 2 : 0, (int)reply["cover"]!);
+
+        string ChangedBefore(int? seconds, int wrenches)
+        {
+            var copy = CloudCopy.Parse(Copy(2, wrenches: wrenches));
+            copy.ChangedAt = seconds is { } ago ? server.Time.GetUtcNow().ToUnixTimeSeconds() - ago : 0;
+            return copy.ToJson().ToJsonString();
+        }
+    }
+
     [Fact]
     public async Task A_game_that_never_heard_of_its_save_takes_the_many_changes_that_another_computer_made_since()
     {

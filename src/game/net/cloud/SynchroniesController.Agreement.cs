@@ -11,6 +11,9 @@ partial class SynchroniesController
         agreedProgress = new(DataKeyConst.AgreedCopyPrefix + "Local", ""),
         agreedEnds = new(DataKeyConst.AgreedCopyPrefix + "Ends", "");
 
+    /// <summary>When the player made the last change that the agreed copy holds, in Unix seconds on the server's clock.</summary>
+    readonly PlayerPrefsLongProperty agreedChange = new(DataKeyConst.AgreedCopyPrefix + "ChangedAt", 0);
+
     /// <summary>Whether the server's answer to the agreed copy is still missing, so that only the server knows whether it has taken it.</summary>
     readonly PlayerPrefsBooleanProperty isUnanswered = new(DataKeyConst.AgreedCopyPrefix + "Unanswered", false);
 
@@ -78,6 +81,18 @@ partial class SynchroniesController
         return nextSave.Id;
     }
 
+    /// <summary>
+    /// Returns when the progress was last played. What has changed since the agreement has changed just now, since a save is tried at once, also
+    /// without a connection. No progress is older than the copy from which it grew, however the clocks of two computers differ.
+    /// </summary>
+    long ChangedAtOf(CloudCopy copy) => IsAgreedProgress(copy) ? agreedChange.Value : Math.Max(agreedChange.Value, ServerTime);
+
+    /// <summary>A game that was started without a connection has only this computer's clock.</summary>
+    static long ServerTime =>
+        ServerTimeManager.Instance.IsHaveValidServerTime()
+            ? ServerTimeManager.Instance.GetCurrentServerUnixTime()
+            : Engine.Clock.UtcMilliseconds / 1000;
+
     /// <summary>Returns whether something has been played that no save has carried yet.</summary>
     public bool HasUnsentChange()
     {
@@ -126,6 +141,7 @@ partial class SynchroniesController
                 earlierCopies.Value.Split(' ').Prepend(agreedCopy.Value).Distinct().Take(EarlierCopiesKept)
             );
         (agreedCopy.Value, agreedProgress.Value, agreedEnds.Value) = (serverCopy.Id, progress.Digest, PassedEnds.Of(progress.Data));
+        agreedChange.Value = serverCopy.ChangedAt;
         isUnanswered.Value = false;
         nextSave = default;
         ungrown = null;

@@ -20,6 +20,7 @@ partial class SynchroniesController
     {
         var copy = BuildCopy();
         copy.SaveId = SaveIdOf(copy);
+        copy.ChangedAt = ChangedAtOf(copy);
         return copy.ToJson().ToJsonString();
     }
 
