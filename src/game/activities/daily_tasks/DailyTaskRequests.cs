@@ -63,7 +63,7 @@ public sealed class GameDailyTaskRewardRequest(int mId, long clientTime)
                 .With("taskid", mId)
                 .With("clienttime", clientTime)
                 .With("claimid", GameDailyTaskController.ClaimIdOf(mId, clientTime))
-                .With("subject", GameDailyTaskController.SubjectOf(mId, clientTime)),
+                .With("subject", GameDailyTaskController.SubjectInPanel(mId, clientTime)),
             ENUM_LOADING_TYPE.loading_normal
         );
 

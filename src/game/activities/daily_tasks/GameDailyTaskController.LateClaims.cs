@@ -7,10 +7,26 @@ partial class GameDailyTaskController
 {
     readonly RepeatableClaim<DailyTaskReceipt> lateClaims;
 
+    /// <summary>
+    /// Ends the subject of a claim that the player has made in the panel, which shows him the gift. The server tells it to his other computers,
+    /// where the progress may lack the gift.
+    /// </summary>
+    const string InPanel = " panel";
+
     internal static string SubjectOf(int taskId, long time) => $"{taskId} {time}";
+
+    internal static string SubjectInPanel(int taskId, long time) => SubjectOf(taskId, time) + InPanel;
 
     /// <summary>A task's claim has the same id in whichever way it is sent, and so the gift that its points reach is given once.</summary>
     internal static string ClaimIdOf(int taskId, long time) => PendingClaims.IdOf($"{taskId}.{time}");
+
+    /// <param name="isSeen">Whether the gift was seen on this computer.</param>
+    void GrantLate(string subject, DailyTaskReceipt receipt, bool isSeen)
+    {
+        // The answer to this computer's own claim may have been lost, and with it the gift's only showing.
+        bool isWaiting = Model.PendingClaims.GetValueOrDefault(receipt.taskid) == receipt.clienttime;
+        Grant(receipt, isSeen || subject.EndsWith(InPanel) && !isWaiting);
+    }
 
     void AddLateClaimFields(WebCommand command, string subject)
     {

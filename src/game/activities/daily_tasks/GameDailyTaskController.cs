@@ -11,8 +11,7 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
     /// <summary>Whether the hall's entry was last shown, so that the next visit shows it before the server has answered.</summary>
     public bool LastActive;
 
-    GameDailyTaskController() =>
-        lateClaims = new(WebConst.daily_reward, AddLateClaimFields, (_, receipt, isSeen) => Grant(receipt, isSeen));
+    GameDailyTaskController() => lateClaims = new(WebConst.daily_reward, AddLateClaimFields, GrantLate);
 
     ActivityModel Model => this.GetModel<ActivityModel>();
     static ActivityQuery Query => ActivityQuery.Instance;

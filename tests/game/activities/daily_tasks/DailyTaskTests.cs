@@ -451,6 +451,35 @@ public class DailyTaskTests
         Assert.Equal(unseen, Model<ActivityModel>().UnseenWeekAwards.Count);
     }
 
+    /// <summary>The computer that lacks the gift is ahead, since a level was won there without a connection.</summary>
+    [Fact]
+    public void A_gift_of_the_week_that_was_unwrapped_on_another_computer_comes_without_being_shown_again()
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        game.MoveTo("second", SetUpPlayer);
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.Save();
+        game.Network.IsOffline = true;
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel++;
+        Model<PushMapActivityModel>().SaveUserData();
+        int before = Wrenches;
+        game.Frame(2);
+
+        game.MoveTo("device", () => game.Network.IsOffline = false);
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand, Adverts);
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Save();
+
+        game.MoveTo("second");
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
+    }
+
     /// <summary>The saved progress lacks the gift, because nobody has played since it came by itself at midnight.</summary>
     [Fact]
     public void A_gift_of_the_week_is_announced_once_although_somebody_else_plays_on_the_computer_afterwards()
