@@ -1,11 +1,12 @@
 using Microsoft.Data.Sqlite;
+using Pelvane.Protocol.Racing;
 
 namespace Pelvane.Server;
 
 /// <summary>One player's part in one season.</summary>
 /// <param name="FinalRank">It is null until the player has asked for the result of the finished season.</param>
 /// <param name="ClaimedBy">The digest of the device that has claimed the reward.</param>
-internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, string? ClaimedBy);
+internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, string? ClaimedBy, RaceBest Best);
 
 /// <summary>Stores who has signed up for which season, and what they have achieved in it.</summary>
 internal sealed class Entries(Database database, Clock clock)
@@ -14,7 +15,7 @@ internal sealed class Entries(Database database, Clock clock)
     public List<Entry> Of(int userid) =>
         database.List(
             $"""
-            SELECT season, truckid, cups, best_ms, final_rank, claimed_by FROM race_entry JOIN race_season ON id = season
+            SELECT season, truckid, cups, best_ms, final_rank, claimed_by, best FROM race_entry JOIN race_season ON id = season
             WHERE userid = {userid} AND begins <= {clock.Now} ORDER BY begins DESC, season DESC
             """,
             Read
@@ -46,6 +47,9 @@ internal sealed class Entries(Database database, Clock clock)
             """
         );
 
+    public void SetBest(int userid, int season, RaceBest best) =>
+        database.Execute($"UPDATE race_entry SET best = {SeasonBest.Encode(best)} WHERE season = {season} AND userid = {userid}");
+
     public void SetFinalRank(int userid, int season, int? rank) =>
         database.Execute($"UPDATE race_entry SET final_rank = {rank} WHERE season = {season} AND userid = {userid}");
 
@@ -59,6 +63,7 @@ internal sealed class Entries(Database database, Clock clock)
             row.GetInt32(2),
             row.GetInt32(3),
             row.IsDBNull(4) ? null : row.GetInt32(4),
-            row.IsDBNull(5) ? null : row.GetString(5)
+            row.IsDBNull(5) ? null : row.GetString(5),
+            SeasonBest.Decode(row.GetString(6))
         );
 }

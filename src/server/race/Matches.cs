@@ -232,6 +232,7 @@ internal sealed class Matches(
         if (milliseconds > 0)
         {
             entries.OfferBestTime(userid, match.Season, milliseconds);
+            entries.SetBest(userid, match.Season, SeasonBest.Join(entry.Best, upload.Best));
             runs.Keep(userid, upload.Run);
         }
         return match with { Cups = cups };

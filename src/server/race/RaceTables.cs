@@ -45,6 +45,8 @@ internal static class RaceTables
                 run TEXT NOT NULL,
                 PRIMARY KEY (truckid, userid));
             """,
+        // An encoded RaceBest.
+        "ALTER TABLE race_entry ADD COLUMN best TEXT NOT NULL DEFAULT ''",
     ];
 
     public static void Migrate(Database database) => database.Migrate("race", migrations);

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Google.Protobuf;
+using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 using Upload = Pelvane.Protocol.Racing.RaceData;
 
@@ -45,9 +46,16 @@ sealed class RaceAccount(Player player)
 
     public Task<JsonNode> Challenge() => Data("startchallenge", ("challenge_userid", "0"));
 
-    public async Task<JsonNode> Race(RunMessage run, bool win) => await Data("uploadmatchrecord", Record(run, await Challenge(), win));
+    public async Task<JsonNode> Race(RunMessage run, bool win, BestMessage? best = null) =>
+        await Data("uploadmatchrecord", Record(run, await Challenge(), win, best: best));
 
-    public static (string, string) Record(RunMessage run, JsonNode opponent, bool win, DateTimeOffset endedAt = default)
+    public static (string, string) Record(
+        RunMessage run,
+        JsonNode opponent,
+        bool win,
+        DateTimeOffset endedAt = default,
+        BestMessage? best = null
+    )
     {
         var upload = new Upload
         {
@@ -56,6 +64,7 @@ sealed class RaceAccount(Player player)
             Win = win ? 1 : 0,
             MatchId = (int)opponent["matchid"]!,
             EndedAt = endedAt == default ? 0 : endedAt.ToUnixTimeSeconds(),
+            Best = best,
         };
         return ("racingdata", JsonSerializer.Serialize(Convert.ToBase64String(upload.ToByteArray())));
     }

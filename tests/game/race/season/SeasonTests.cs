@@ -70,6 +70,38 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
     }
 
+    /// <summary>Nobody reaches 60 km/h as slowly as on the other computer, or is as quick in the other figures.</summary>
+    [Fact]
+    public void The_best_figures_are_those_of_all_the_players_computers_and_begin_anew_with_a_season()
+    {
+        player.RaceElsewhere(
+            tries: 1,
+            new()
+            {
+                TrapSpeed = 500,
+                Time = 10,
+                Time60Kmh = 14,
+                Time100Kmh = 1,
+            }
+        );
+        Game.Restart();
+        player.EnterRaceHall();
+        player.Race();
+        var best = Model<RaceModel>().data.records[1];
+        Assert.Equal((500, 10, 1), (best.trapSpeed, best.time, best.time100Kmh));
+        Assert.InRange(best.time60Kmh, 1, 13);
+        var account = player.Account;
+        var booked = FeatureGame.Await(() => account.Data("racinghall"))["seasonbest"]!;
+        Assert.Equal((500, best.time60Kmh), ((float)booked["trapSpeed"]!, (float)booked["time60Kmh"]!));
+
+        player.Command("race-season", ("seconds", "0"));
+        FeatureGame.Await(() => account.Data("signupracing", ("truckid", "1")));
+        Game.Restart();
+        player.EnterRaceHall();
+        player.Race();
+        Assert.InRange(Model<RaceModel>().data.records[1].trapSpeed, 50, 400);
+    }
+
     /// <summary>His mouse moves on its way to the button, and the hall then asks the server.</summary>
     [Fact]
     public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
