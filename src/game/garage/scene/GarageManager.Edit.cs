@@ -23,7 +23,7 @@ partial class GarageManager
     IEnumerator StartAfterEntrance(int pointId)
     {
         yield return Wait.For(() => entrance is not { IsOver: false });
-        if (InGarage && !GuideManager.Instance.Guiding)
+        if (InGarage && !this.GetModel<GuideModel>().IsGuiding)
             StartSetDecoration(pointId);
     }
 
