@@ -6,6 +6,9 @@ partial class TruckMainPanel
 {
     const float RefitListDelaySeconds = 1;
 
+    /// <summary>What was pressed during a block is clicked in the frames after it.</summary>
+    const int FramesForEarlyClick = 3;
+
     static TruckHallMenuPanel? TabBar => UIKit.GetPanel(UICfg.TruckHallMenuPanel) as TruckHallMenuPanel;
 
     GuideModel Guide => this.GetModel<GuideModel>();
@@ -89,13 +92,18 @@ partial class TruckMainPanel
         Hall.NeedOpenRefit = false;
     }
 
-    /// <summary>Opens the refit list after a delay, so that the player sees the vehicle first.</summary>
+    /// <summary>
+    /// Opens the refit list after a delay, so that the player sees the vehicle first. It stays away when he has pressed something else meanwhile.
+    /// </summary>
     IEnumerator OpenRefitListSoon()
     {
-        var block = UIRoot.Instance.BlockClicks(this);
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         yield return Wait.Seconds(RefitListDelaySeconds);
         block.Release();
-        OpenTruckRefitPanel(OpenedByGame);
+        for (int i = 0; i < FramesForEarlyClick; i++)
+            yield return null;
+        if (IsShowMainUI && !IsBeingLeft && !UIRoot.Instance.HasSheetAbove(this))
+            OpenTruckRefitPanel(OpenedByGame);
     }
 
     /// <summary>

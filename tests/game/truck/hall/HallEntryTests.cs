@@ -166,7 +166,8 @@ public sealed class HallEntryTests
             Own(1);
             Hall.NeedOpenRefit = true;
         });
-        game.RunUntil(static () => Shows("TruckNewRefitPanel") || Blocks == 0);
+        game.RunUntil(static () => Blocks == 0);
+        game.Frame(5);
         Assert.True(Shows("TruckNewRefitPanel"));
         Assert.False(Hall.NeedOpenRefit || Panel.IsShowMainUI);
         game.Tap("TruckNewRefitPanel/btn_close");

@@ -9,6 +9,7 @@ public sealed class ListAfterGreetingTests
         Tasks = "CommonNewDailyTaskPanel",
         Gifts = "CargoPackPanel";
 
+    /// <param name="first">What greets the player, or "".</param>
     static FeatureGame ComeForTheList(string first)
     {
         var game = new FeatureGame(static () =>
@@ -26,7 +27,8 @@ public sealed class ListAfterGreetingTests
         GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(first != Tasks);
         HallGame.Hall.NeedOpenRefit = true;
         PlayerPlace.GoTo(ProcedureState.TruckEnter);
-        game.RunUntilShown(first);
+        if (first != "")
+            game.RunUntilShown(first);
         return game;
     }
 
@@ -43,6 +45,18 @@ public sealed class ListAfterGreetingTests
         game.Run(2);
         Assert.False(Shows("TruckNewRefitPanel"));
         game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData("TruckMainPanel/enterGameBtn", "MainPanel"), InlineData("tab_garage/btn_menuItem", "GarageMainPanel")]
+    public void Who_presses_something_else_before_the_list_has_come_goes_there(string button, string page)
+    {
+        using var game = ComeForTheList("");
+        game.RunUntil(() => TruckMainPanel.Current is { IsShowMainUI: true } && Blocks > 0 && !UIRoot.Instance.RollerDoor.IsDown);
+        game.Run(.3f);
+        game.Hand.Tap(ScreenPlace.RectOf(Find(button)).Centre);
+        game.RunUntilShown(page);
+        Assert.False(Shows("TruckNewRefitPanel"));
     }
 
     [Fact]

@@ -19,6 +19,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         btn_play = null!,
         btn_view = null!,
         btn_unlock = null!,
+        btn_picture = null!,
         img_viewOrAd = null!;
 
     /// <summary>It fills the icon's frame in place of the icon, which shows the picture with its layers.</summary>
@@ -88,6 +89,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
         btn_view.SetActive(IsReached && IsForViewing);
         btn_play.SetActive(IsReached && !IsForViewing && isUnlocked);
         btn_unlock.SetActive(IsReached && !IsForViewing && !isUnlocked);
+        btn_picture.SetActive(IsReached);
         img_viewOrAd.SetActive(config.needAdUnlock == 1);
     }
 
