@@ -32,6 +32,10 @@ public static class LocalPlayerData
     public static void ForgetAndQuit()
     {
         DeviceSettings.ForgetAccount(GameStorageTool.BackUpAndDeleteAll);
+        // The list of vehicles would greet the next player with pictures of the refitted ones.
+        if (Directory.Exists(ImageFiles.Folder))
+            foreach (string picture in Directory.GetFiles(ImageFiles.Folder, "*.png"))
+                FileUtils_Zanth.SafeDeleteFile_Zanth(picture);
         Engine.Preferences.IsFrozen = true; // The models could still write before the program ends.
         Platform.Instance.Quit();
     }

@@ -458,7 +458,11 @@ public sealed class AccountFlowTests
         int anna = User.Userid.Value;
         game.BeginSwitch("Bert", isNew: true);
         game.RunThroughRestart();
+        string vehicle = TruckRenderTexCaptureManager.PathOf(2);
+        Directory.CreateDirectory(Path.GetDirectoryName(vehicle)!);
+        File.WriteAllText(vehicle, "A picture of the refitted vehicle");
         DeleteAccount(game, isDeletedHere);
+        Assert.False(File.Exists(vehicle));
 
         game.Restart(before: static () =>
         {
