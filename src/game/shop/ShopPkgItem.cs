@@ -56,7 +56,7 @@ public sealed class ShopPkgItem : Component, ICanSendEvent
 
     public void OnBtnPurchaseClick()
     {
-        if (Product != "")
+        if (Product != "" && btn_purchase.ActiveSelf)
             this.SendEvent(new WebGetOrderEvent(Product, PaySceneId.Shop));
     }
 }
