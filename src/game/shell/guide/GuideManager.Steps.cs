@@ -57,6 +57,7 @@ partial class GuideManager
                     ],
                     allBtn = [.. options.Select(static option => option.button)],
                     delay = 1500,
+                    isBright = true,
                 };
             case GUIDE_1006:
                 return TargetTab(TruckHallMenuItemType.TruckList, "guide_Trucklist", delay: 1000);
@@ -74,6 +75,7 @@ partial class GuideManager
                 keep.allRect = [DecorationPicker.tray]; // Whoever doesn't want this one can choose another, or none.
                 keep.hideHand = true;
                 keep.offset = 690; // The text clears the options.
+                keep.isBright = true;
                 return keep;
             case GUIDE_1008_2:
                 var start = Target(RaceMainPanel.Current!.buttonRace, "DragRace_guide_1", delay: 100);

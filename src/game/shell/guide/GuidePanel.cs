@@ -7,7 +7,8 @@ namespace Zanth;
 public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     const float MinDelaySeconds = .01f,
-        FadeSeconds = .2f;
+        FadeSeconds = .2f,
+        FaintDarkness = .1f;
 
     /// <summary>An arrow reaches this far into its target from above.</summary>
     const float ArrowDepth = 20;
@@ -73,7 +74,7 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         block.Release();
         if (step != mGuidePanelData)
             yield break;
-        img_mask.FadeTo(darkness, FadeSeconds).Unscaled();
+        img_mask.FadeTo(step.isBright ? FaintDarkness : darkness, FadeSeconds).Unscaled();
         RefreshShow(step);
     }
 

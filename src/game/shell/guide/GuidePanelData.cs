@@ -29,6 +29,9 @@ public sealed class GuidePanelData : UIPanelData
     public float offset = 250;
     public bool clickAnywhere;
 
+    /// <summary>Whether the scene stays bright, because the player is to judge how something looks in it.</summary>
+    public bool isBright;
+
     /// <summary>What Escape does in place of putting the step off, because the game stands still until the player has done it.</summary>
     public Action? onBackKey;
 
