@@ -28,8 +28,7 @@ partial class TruckMainPanel
     static bool IsBeingLeft =>
         PlayerPlace.Now != ProcedureState.TruckEnter
         || PlayerPlace.IsLeavingForGame
-        || UIKit.GetPanel(UICfg.TruckHallMenuPanel) is TruckHallMenuPanel tabs
-            && tabs.GetMenuItem(TruckHallMenuItemType.Garage) is { IsSelected: true };
+        || TabBar?.GetMenuItem(TruckHallMenuItemType.Garage) is { IsSelected: true };
 
     bool MayGreet => !RaceHallManager.Instance.Entered && !Guide.IsGuiding;
 
@@ -102,7 +101,7 @@ partial class TruckMainPanel
         block.Release();
         for (int i = 0; i < FramesForEarlyClick; i++)
             yield return null;
-        if (IsShowMainUI && !IsBeingLeft && !UIRoot.Instance.HasSheetAbove(this))
+        if (MayOpenLate(isGreeting: true))
             OpenTruckRefitPanel(OpenedByGame);
     }
 

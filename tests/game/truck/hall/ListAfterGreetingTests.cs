@@ -59,6 +59,22 @@ public sealed class ListAfterGreetingTests
         Assert.False(Shows("TruckNewRefitPanel"));
     }
 
+    /// <summary>Such pages ask the server first.</summary>
+    [Theory]
+    [InlineData("btn_tasks", Tasks), InlineData("btn_gifts", Gifts), InlineData("ctn_shareEntrance/button", "ShareListPanel")]
+    public void Who_presses_an_entry_before_the_list_has_come_gets_its_page(string entry, string page)
+    {
+        using var game = ComeForTheList("");
+        game.RunUntil(() => TruckMainPanel.Current is { IsShowMainUI: true } && Blocks > 0 && !UIRoot.Instance.RollerDoor.IsDown);
+        game.Run(.7f); // The door has to be above the entries.
+        game.Hand.Tap(ScreenPlace.RectOf(Find(entry)).Centre);
+        game.RunUntil(() => Shows(page) || Shows("TruckNewRefitPanel"));
+        Assert.True(Shows(page));
+        game.Run(2);
+        Assert.False(Shows("TruckNewRefitPanel"));
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void Who_follows_the_lesson_to_the_garage_finds_no_list_when_he_comes_back()
     {
