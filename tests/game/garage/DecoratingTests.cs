@@ -169,6 +169,11 @@ public sealed class DecoratingTests
     {
         using var game = Start(before: static () => Array.ForEach([101, 102, 103, 104], Model<GarageModel>().UnlockDecoration));
         game.Buy(201);
+        game.RunUntilReady($"{Gift}/claimBtn");
+        game.Escape();
+        game.RunUntilGone(Gift);
+        game.Run(1);
+        game.Hand.Tap(ScreenPlace.RectOf(Find("GarageMainPanel/activity/redDot")).Centre); // It lies over the button.
         game.Tap($"{Gift}/claimBtn");
         game.RunUntil(static () => Words("GarageMainPanel/widget_gem") == "180");
         game.Tap("GarageMainPanel/activity/button");
