@@ -27,7 +27,7 @@ public class EmailSummary
     /// <summary>The seconds until the letter expires.</summary>
     public long expireat;
 
-    public string FormatDate() => LocalTimes.Day(DateTimeOffset.FromUnixTimeSeconds(createat).ToLocalTime().DateTime);
+    public string FormatDate() => LocalTimes.Day(createat);
 }
 
 /// <summary>A whole letter.</summary>

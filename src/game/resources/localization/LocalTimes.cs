@@ -25,6 +25,9 @@ public static class LocalTimes
 
     public static string Day(DateTime day) => Localization_Zanth.Format("date_day", day.Day, day.Month, day.Year);
 
+    /// <summary>Writes the day of a moment in Unix seconds, as this computer's clock shows it.</summary>
+    public static string Day(long time) => Day(DateTimeOffset.FromUnixTimeSeconds(time).ToLocalTime().DateTime);
+
     /// <summary>Writes a day that is stored as "2026.12.27". Anything else stays as it is.</summary>
     public static string Day(string stored) =>
         DateTime.TryParseExact(stored, "yyyy.M.d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? Day(day) : stored;
