@@ -117,6 +117,8 @@ internal sealed class Matches(
             {
                 matchid = match.Id,
                 daycount = TriesUsedToday(player),
+                speedscore = entry.BestMilliseconds,
+                seasonbest = SeasonBest.Describe(entry),
                 usertype = match.IsTutorial ? TutorialBot
                 : ComputerDrivers.Has(match.Opponent) ? ComputerDriver
                 : OtherPlayer,

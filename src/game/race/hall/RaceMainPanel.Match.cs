@@ -62,6 +62,8 @@ partial class RaceMainPanel
         // The held standing is out of date after a lost response, so the price follows from the server's own count.
         data.openmatch = opponent.matchid;
         data.daycount = opponent.daycount ?? data.daycount;
+        data.speedscore = opponent.speedscore ?? data.speedscore;
+        data.seasonbest = opponent.seasonbest ?? data.seasonbest;
         int price = RaceTries.PriceOf(data.openmatch, data.daycount);
         InitWrenchFreeTime(data);
         // The free races may have been driven on another computer. The button now shows the price, and another press agrees to it.

@@ -1,5 +1,6 @@
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
+using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 
 namespace Pelvane.Tests;
 
@@ -71,21 +72,21 @@ public sealed class SeasonTests : IDisposable
     }
 
     /// <summary>Nobody reaches 60 km/h as slowly as on the other computer, or is as quick in the other figures.</summary>
-    [Fact]
-    public void The_best_figures_are_those_of_all_the_players_computers_and_begin_anew_with_a_season()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_best_figures_are_those_of_all_the_players_computers_and_begin_anew_with_a_season(bool isHallOpenHere)
     {
-        player.RaceElsewhere(
-            tries: 1,
-            new()
-            {
-                TrapSpeed = 500,
-                Time = 10,
-                Time60Kmh = 14,
-                Time100Kmh = 1,
-            }
-        );
+        var elsewhere = new BestMessage
+        {
+            TrapSpeed = 500,
+            Time = 10,
+            Time60Kmh = 14,
+            Time100Kmh = 1,
+        };
+        player.RaceElsewhere(tries: isHallOpenHere ? 0 : 1, elsewhere);
         Game.Restart();
         player.EnterRaceHall();
+        if (isHallOpenHere)
+            player.RaceElsewhere(tries: 1, elsewhere);
         player.Race();
         var best = Model<RaceModel>().data.records[1];
         Assert.Equal((500, 10, 1), (best.trapSpeed, best.time, best.time100Kmh));
