@@ -324,6 +324,10 @@ public sealed class Input
         : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? (Choice.Field == null ? Choice.Point : null)
         : Shortcut.PointFor(key);
 
+    /// <summary>Returns what a key would click now, or null.</summary>
+    public SceneObject? ClickedBy(KeyPress key) =>
+        PlaceFor(key, IsKeyInUse?.Invoke(key) == true) is { } place ? ClickedBy(Hits.At(place, out _)) : null;
+
     /// <summary>A window manager that grabs the button to raise the window replays the press, so a very short click arrives twice.</summary>
     bool IsReplayed(in InputEvent press) =>
         press.Clicks > 1 && press.Position == lastPress.Position && press.Seconds - lastPress.Seconds < ReplaySeconds;

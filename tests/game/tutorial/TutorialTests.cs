@@ -105,6 +105,21 @@ public class TutorialTests
     }
 
     [Fact]
+    public void A_lesson_that_is_put_off_does_not_come_back_after_each_deal()
+    {
+        using var player = new Newcomer(Window(isWide: false), static () => Model<GameModel>().CurGameType.Value = (int)GameType.Solitaire);
+        player.PlayUntilShown(GUIDE_1001);
+        player.Game.Escape();
+        player.Game.Tap("TruckMainPanel/enterGameBtn");
+        player.Game.RunUntilShown("MainPanel");
+        player.Game.Run(2);
+        PlayerPlace.GoTo(ProcedureState.TruckEnter);
+        player.Game.RunUntilReady("TruckMainPanel/refitBtn");
+        player.Game.Run(3);
+        Assert.False(GuideManager.Instance.Guiding);
+    }
+
+    [Fact]
     public void Who_opens_the_vehicle_list_himself_is_not_led_there_again()
     {
         using var player = new Newcomer(before: static () => HallGame.Work(truckId: 1, stepsLeft: 1), known: firstDay);

@@ -40,6 +40,19 @@ public sealed class EarlyClickTests : IDisposable
     }
 
     [Fact]
+    public void Enter_during_a_short_block_presses_its_button_when_that_ends()
+    {
+        counter.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
+        var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
+        hand.Key(Key.Enter);
+        world.Frame();
+        Assert.Equal(0, counter.Clicks);
+        block.Release();
+        world.Frame(3);
+        Assert.Equal(1, counter.Clicks);
+    }
+
+    [Fact]
     public void An_impatient_second_click_on_the_same_button_stays_none()
     {
         hand.Tap(place);

@@ -48,7 +48,7 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
     public bool DoCurGuide()
     {
         string id = GetCurGuideId();
-        if (string.IsNullOrEmpty(id) || IsGuideComplete(id))
+        if (string.IsNullOrEmpty(id) || IsGuideComplete(id) || Model.PutOff.Contains(id))
             return false;
         if (TruckMainPanel.AffordableSteps == 0 && id is GUIDE_1001 or GUIDE_1002 or GUIDE_1004 or GUIDE_1004_2 or GUIDE_1005)
             return false;
@@ -60,7 +60,7 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
     public bool DoGarageGuide()
     {
         var garage = Garage.GarageDataQuery.InstanceZanth;
-        if (IsGuideComplete(GUIDE_1007) || garage.IsKnown || !garage.IsGarageUnlock())
+        if (IsGuideComplete(GUIDE_1007) || Model.PutOff.Contains(GUIDE_1007) || garage.IsKnown || !garage.IsGarageUnlock())
             return false;
         DoGuide(GUIDE_1007);
         return true;

@@ -4,7 +4,7 @@ namespace Zanth;
 /// Shows one tutorial step: it dims the screen except for the elements to touch. It runs on unscaled time, since a race is paused
 /// meanwhile. Escape puts most steps off without ending them.
 /// </summary>
-public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
+public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
     const float MinDelaySeconds = .01f,
         FadeSeconds = .2f,
@@ -211,8 +211,13 @@ public sealed class GuidePanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnClickTargetBtn() => OnEndGuide(endAll: false);
 
-    /// <summary>Closes the step without ending it. It comes again when the player next enters its screen.</summary>
-    public void OnClickClose() => CloseSelf();
+    /// <summary>Closes the step without ending it. The player's next start of the game brings it again.</summary>
+    public void OnClickClose()
+    {
+        if (GuideId is { } id)
+            this.GetModel<GuideModel>().PutOff.Add(id);
+        CloseSelf();
+    }
 
     public void OnBackKey()
     {

@@ -14,6 +14,9 @@ public sealed class GuideModel : AbstractModel
     /// <summary>The running wait for a step's controls. It is not stored.</summary>
     internal Routine? Coming { get; set; }
 
+    /// <summary>The steps that the player has put off. They are not stored, and so come again after the next start.</summary>
+    internal HashSet<string> PutOff { get; } = [];
+
     /// <summary>Whether a step is on the screen or waits for its controls to come into reach.</summary>
     public bool IsGuiding => Coming is { IsOver: false } || UIKit.IsOpen(UICfg.GuidePanel);
 
@@ -27,6 +30,7 @@ public sealed class GuideModel : AbstractModel
 
     protected override void OnInit()
     {
+        PutOff.Clear();
         curGuideId = new("_curGuideId", "");
         completeGuideMap = GameStorageTool.LoadJson(Key, new Dictionary<string, bool>());
     }

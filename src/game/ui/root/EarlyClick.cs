@@ -15,9 +15,29 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     PointerEvent? pointer;
     SceneObject? pressed;
 
-    protected override void OnEnable() => Engine.Input.Back += Forget;
+    protected override void OnEnable()
+    {
+        Engine.Input.Back += Forget;
+        Engine.Input.KeyDown += OnKey;
+    }
 
-    protected override void OnDisable() => Engine.Input.Back -= Forget;
+    protected override void OnDisable()
+    {
+        Engine.Input.Back -= Forget;
+        Engine.Input.KeyDown -= OnKey;
+    }
+
+    /// <summary>Remembers the button that a key presses, such as Enter the yellow one.</summary>
+    void OnKey(KeyPress key)
+    {
+        if (!UIRoot.Instance.KeepsClicks || key.IsRepeated || key.Key == Key.Escape)
+            return;
+        mask.TakesHits = false;
+        var target = Engine.Input.ClickedBy(key);
+        mask.TakesHits = true;
+        if (target != null && target != clicked.LastOrDefault(Engine.Input.LastClicked))
+            clicked.Enqueue(target);
+    }
 
     public void OnPointerDown(PointerEvent e)
     {
