@@ -15,6 +15,12 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     PointerEvent? pointer;
     SceneObject? pressed;
 
+    /// <summary>
+    /// A key that has been pressed, and the panel that it was meant for. Enter may press something else there when the block ends, such as the
+    /// next step.
+    /// </summary>
+    (KeyPress Key, UIPanel? Panel)? early;
+
     protected override void OnEnable()
     {
         Engine.Input.Back += Forget;
@@ -27,7 +33,6 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         Engine.Input.KeyDown -= OnKey;
     }
 
-    /// <summary>Remembers the button that a key presses, such as Enter the yellow one.</summary>
     void OnKey(KeyPress key)
     {
         if (!UIRoot.Instance.KeepsClicks || key.IsRepeated || key.Key == Key.Escape)
@@ -36,8 +41,10 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         var target = Engine.Input.ClickedBy(key);
         mask.TakesHits = true;
         if (target != null && target != clicked.LastOrDefault(Engine.Input.LastClicked))
-            clicked.Enqueue(target);
+            early = (key, PanelOf(target));
     }
+
+    static UIPanel? PanelOf(SceneObject target) => target.GetInParents<UIPanel>();
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -74,6 +81,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     {
         clicked.Clear();
         pressed = null;
+        early = null;
     }
 
     /// <summary>Clicks the first of what is remembered, once the pointer is up.</summary>
@@ -83,7 +91,16 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
             return;
         if (pointer != null)
             OnPointerUp(pointer); // The mask was gone before the release.
-        if (clicked.TryDequeue(out var target) && target.IsAlive())
-            Engine.Input.Click(target);
+        if (clicked.TryDequeue(out var target))
+        {
+            if (target.IsAlive())
+                Engine.Input.Click(target);
+        }
+        else if (early is { } press)
+        {
+            early = null;
+            if (Engine.Input.ClickedBy(press.Key) is { } meant && PanelOf(meant) == press.Panel)
+                Engine.Input.Click(meant);
+        }
     }
 }
