@@ -86,7 +86,7 @@ partial class GuideManager
 
     // ---- the hall ----
 
-    /// <summary>Whoever gets back to his page after a restart goes on there. The lesson comes at the next visit, as if he had put it off.</summary>
+    /// <summary>Whoever gets back to his page after a restart goes on there. The lesson comes at the next visit.</summary>
     void OnHallEntered()
     {
         if (TruckManager.InstanceZanth.IsReturning)

@@ -211,7 +211,7 @@ public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
 
     public void OnClickTargetBtn() => OnEndGuide(endAll: false);
 
-    /// <summary>Closes the step without ending it. The player's next start of the game brings it again.</summary>
+    /// <summary>Closes the step without ending it. The hall shows it again after the next start, garage and race at the next visit.</summary>
     public void OnClickClose()
     {
         if (GuideId is { } id)

@@ -14,7 +14,7 @@ public sealed class GuideModel : AbstractModel
     /// <summary>The running wait for a step's controls. It is not stored.</summary>
     internal Routine? Coming { get; set; }
 
-    /// <summary>The steps that the player has put off. They are not stored, and so come again after the next start.</summary>
+    /// <summary>The steps that the player has put off, and that the hall leaves out until the next start.</summary>
     internal HashSet<string> PutOff { get; } = [];
 
     /// <summary>Whether a step is on the screen or waits for its controls to come into reach.</summary>

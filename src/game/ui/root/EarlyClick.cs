@@ -2,7 +2,7 @@ namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>
 /// Remembers clicks on controls that are in sight below the mask, and clicks them in their order when the block ends, because the player cannot
-/// see that the screen is blocked.
+/// see that the screen is blocked. A key that presses a control counts, too.
 /// </summary>
 public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 {
