@@ -12,8 +12,8 @@ public sealed class Input
     /// <summary>Hardly anybody does anything on another computer in less time, unless he goes back and forth.</summary>
     public const float AwaySeconds = 5;
 
-    const float DragDistance = 10,
-        ShortAwaySeconds = 1;
+    internal const float DragDistance = 10;
+    const float ShortAwaySeconds = 1;
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
@@ -421,7 +421,7 @@ public sealed class Input
         if (!p.DragBegun)
         {
             bool own = target == p.DownHandler || p.DownHandler == null;
-            if (!own && Vector2.Distance(p.Position, p.PressPosition) < DragDistance)
+            if (!own && p.IsAtPress)
                 return;
             p.DragBegun = true;
             if (!own)

@@ -25,6 +25,9 @@ public sealed class PointerEvent
     /// <summary>Whether the Shift key was held at the press.</summary>
     public bool Shift { get; internal set; }
 
+    /// <summary>Whether the pointer is still where it was pressed, give or take a trembling hand.</summary>
+    public bool IsAtPress => Vector2.Distance(Position, PressPosition) < Input.DragDistance;
+
     /// <summary>The object that was under the pointer when it was pressed.</summary>
     public SceneObject? Pressed { get; internal set; }
 

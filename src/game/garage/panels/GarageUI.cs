@@ -40,6 +40,23 @@ public sealed class GarageUI : Component, ICanGetModel
     public DecorationPointUI? GetBubble(int pointId) =>
         mDecorationPointUIs.TryGetValue(pointId, out var bubbles) ? bubbles.Find(static bubble => bubble.IsActive) ?? bubbles[0] : null;
 
+    /// <summary>A press on a piece of furniture does the same as one on its bubble.</summary>
+    public void OnClickRoom(Vector2 place)
+    {
+        if (!mShowBubble || Camera.Main is not { } camera)
+            return;
+        var (nearest, bubble) = mDecorationPointUIs
+            .Values.Select(static bubbles => bubbles[0])
+            .Where(static bubble => IsOpen(bubble.target))
+            .Select(bubble => (Distance: bubble.target.DistanceAt(camera, place), bubble))
+            .Where(static found => found.Distance != null)
+            .MinBy(static found => found.Distance);
+        if (nearest != null)
+            bubble.OnClick();
+    }
+
+    static bool IsOpen(DecorationPoint point) => point.Unlocked && GarageFunc.Instance.GetPointData(point.PointId) is { active: true };
+
     public void ShowBubble()
     {
         SetShown(true);
@@ -79,7 +96,7 @@ public sealed class GarageUI : Component, ICanGetModel
         foreach (var (pointId, bubbles) in mDecorationPointUIs)
         {
             var point = bubbles[0].target;
-            bool isOpen = point.Unlocked && GarageFunc.Instance.GetPointData(pointId) is { active: true },
+            bool isOpen = IsOpen(point),
                 hasBubble = false;
             foreach (var bubble in bubbles)
             {
