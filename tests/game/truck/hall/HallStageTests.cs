@@ -159,7 +159,8 @@ public sealed class HallStageTests
         Stage("chosen");
         game.RunUntilReady(DoIt);
         Stage("confirmation");
-        game.Tap(DoIt);
+        game.RunUntilReady(DoIt);
+        game.Escape(); // It does the same as the only button.
         Stage("story");
         game.Tap(SkipStory);
         game.RunUntilHallIsBack();
