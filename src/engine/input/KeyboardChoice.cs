@@ -148,6 +148,8 @@ public sealed class KeyboardChoice
     /// <summary>Returns the nearest stop in a direction. What lies straight ahead is preferred to what lies off to the side.</summary>
     SceneObject? Beside(SceneObject from, Vector2 way)
     {
+        if (from.Get<IKnowsNeighbours>()?.Beside(way) is { } neighbour)
+            return neighbour;
         var start = ScreenPlace.RectOf(from);
         var list = ListAround(from.Transform.Parent);
         var ahead = Stops()

@@ -293,4 +293,18 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: Kc Qh; 2: Js; W: Td; S: -2c -3c -4c", After(() => game.Hand.DoubleClick(At("Qh"), framesBetween: 18)));
         Assert.Equal("1: Kc Qh; 2: Js; W: Td 4c 3c; S: -2c", After(() => game.Hand.DoubleClick(AtPlace("S"), framesBetween: 6)));
     }
+
+    [Theory]
+    [InlineData("4d", Key.Left, "8c")]
+    [InlineData("4d", Key.Right, "7d")]
+    [InlineData("7d", Key.Right, "4s")] // The sixth column is empty.
+    [InlineData("8c", Key.Right, "6h")]
+    public void An_arrow_leads_to_the_next_column_however_long_it_is(string card, Key key, string next)
+    {
+        game.Lay("1: Ks Qd Js; 2: 9h; 3: 9d 8c; 4: 7c 6h 5c 4d; 5: 7d; 7: 4s 3d");
+        var choice = Engine.Input.Choice;
+        choice.GoTo(game.Card(card).CardView);
+        game.Hand.Key(key);
+        Assert.True(choice.Is(game.Card(next).CardView));
+    }
 }

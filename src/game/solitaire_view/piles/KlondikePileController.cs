@@ -32,6 +32,21 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
 
     public GameCard? GetTargetBottomUpCard(PilesType targetPile) => GetPileData(targetPile).upCards.LastOrDefault();
 
+    /// <summary>Returns the card of the next column that lies nearest to the height of a card, or null when there is none.</summary>
+    /// <param name="way">1 for the column to the right, -1 for the one to the left.</param>
+    public GameCard? GetCardInNextColumn(GameCard card, float way)
+    {
+        if (!card.CurBelongPileType.IsTable())
+            return null;
+        var from = card.Transform.Position;
+        return Piles
+            .Tables.SelectMany(pile => GetPileData(pile).upCards)
+            .Where(other => (other.Transform.Position.X - from.X) * way > 0)
+            .GroupBy(static other => other.CurBelongPileType)
+            .MinBy(column => MathF.Abs(column.First().Transform.Position.X - from.X))
+            ?.MinBy(other => MathF.Abs(other.Transform.Position.Y - from.Y));
+    }
+
     /// <summary>Returns the position of the next card to be put on a pile.</summary>
     public Vector3 NextPlace(PilesType pile) =>
         GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(pile, GetPileData(pile).downCards.Count, GetPileData(pile).upCards.Count);

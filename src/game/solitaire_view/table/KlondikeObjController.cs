@@ -46,10 +46,11 @@ public sealed partial class KlondikeObjController
             return;
         mAllGameCards.Add(gameCard);
         mCardIdToGameCardMap[gameCard.GetCardData().cardId] = gameCard;
-        UIEventListener.Get(gameCard.CardView).farthestMoved = () =>
-            gameCard.CurBelongPileType.IsTable()
-                ? mKlondikeLogicalController.klondikePileController.GetTargetBottomUpCard(gameCard.CurBelongPileType)?.CardView
-                : null;
+        var piles = mKlondikeLogicalController.klondikePileController;
+        var pointer = UIEventListener.Get(gameCard.CardView);
+        pointer.farthestMoved = () =>
+            gameCard.CurBelongPileType.IsTable() ? piles.GetTargetBottomUpCard(gameCard.CurBelongPileType)?.CardView : null;
+        pointer.neighbour = way => piles.GetCardInNextColumn(gameCard, way.X)?.CardView;
     }
 
     public IReadOnlyList<GameCard> GetAllCurCards() => mAllGameCards;

@@ -13,7 +13,8 @@ public sealed class UIEventListener
         IEndDrag,
         ISelectionListener,
         ICursorTarget,
-        IMovesOthers
+        IMovesOthers,
+        IKnowsNeighbours
 {
     public Action? onClick;
     public Action<SceneObject>? onSelect,
@@ -32,6 +33,9 @@ public sealed class UIEventListener
     /// <summary>Returns the farthest of the objects that a drag of this one takes along.</summary>
     public Func<SceneObject?>? farthestMoved;
 
+    /// <summary>Returns the object to which an arrow key leads from this one, or null to go to whatever lies there.</summary>
+    public Func<Vector2, SceneObject?>? neighbour;
+
     bool selected;
 
     /// <summary>Returns the object's listener, and adds one if it has none.</summary>
@@ -42,6 +46,8 @@ public sealed class UIEventListener
     public PointerCursor CursorAt(PointerEvent mouse) => canPress?.Invoke() == true ? PointerCursor.Hand : PointerCursor.Arrow;
 
     SceneObject? IMovesOthers.FarthestMoved => farthestMoved?.Invoke();
+
+    SceneObject? IKnowsNeighbours.Beside(Vector2 way) => neighbour?.Invoke(way);
 
     public void OnPointerClick(PointerEvent e) => onClick?.Invoke();
 
