@@ -10,6 +10,9 @@ public interface IHallPage
 
     bool IsPageOpen => UIKit.IsOpen(PagePanel);
 
+    /// <summary>Whether it opens over other pages, to which the player is led back rather than to this one.</summary>
+    bool LiesOverOthers => false;
+
     /// <summary>Remembers what the page shows, before the restart closes it.</summary>
     void NotePlace() { }
 

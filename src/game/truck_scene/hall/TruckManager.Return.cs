@@ -21,7 +21,10 @@ partial class TruckManager
         var preview = UIKit.GetPanel(UICfg.TruckPreviewPanel) as TruckPreviewPanel;
         bool isChoosingPart = UIKit.IsOpen(UICfg.TruckMultiSelectOnePanel) && preview == null;
         NeedOpenRefit |= isChoosingPart || UIKit.IsOpen(UICfg.TruckNewRefitPanel) || preview is { IsFromRefitPanel: true };
-        PageToReopen = Plugins<IHallPage>.Create().FirstOrDefault(static page => page.IsPageOpen);
+        PageToReopen = Plugins<IHallPage>
+            .Create()
+            .OrderBy(static page => page.LiesOverOthers)
+            .FirstOrDefault(static page => page.IsPageOpen);
         PageToReopen?.NotePlace();
         IsReturning = NeedOpenRefit || PageToReopen != null;
     }
