@@ -14,6 +14,9 @@ public sealed class AccountBindResult
     /// <summary>1 when a guest would leave his workshop for an account with which nobody has played yet.</summary>
     public int isempty;
 
+    /// <summary>The level at which the other account's player is. Older servers leave it out.</summary>
+    public int level;
+
     public bool IsNewAccount => bindstate == 2 || isempty == 1;
 }
 

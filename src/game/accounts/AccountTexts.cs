@@ -3,9 +3,9 @@ namespace Zanth;
 /// <summary>Builds the texts that name a kind of sign-in or say where the account is kept.</summary>
 public static class AccountTexts
 {
-    /// <summary>Formats a text with the name of a kind of sign-in.</summary>
-    public static string Format(string key, AccountType type) =>
-        Localization_Zanth.Format(key, GameDataQueryController.instance.GetCurUserAccountTypeStr(type));
+    /// <summary>Formats a text with the name of a kind of sign-in, before other values.</summary>
+    public static string Format(string key, AccountType type, params object[] more) =>
+        Localization_Zanth.Format(key, [GameDataQueryController.instance.GetCurUserAccountTypeStr(type), .. more]);
 
     public static string WhereItLives() => RemoteHost is { } host ? Localization_Zanth.Format("account_text", host) : LocalOnly;
 

@@ -193,6 +193,22 @@ public sealed class AccountFlowTests
         Assert.Contains("still empty", Words("AccountSwitchPanel/text_des"));
     }
 
+    [Fact]
+    public void A_guest_reads_how_far_the_workshop_is_that_takes_the_place_of_his()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        game.Bind("June");
+        game.Save();
+        game.Reinstall("second", static () => GarageGame.Reach(level: 24));
+        game.UseHttps();
+        game.TapSetting("ctnSaveProgress");
+        game.EnterIdentity("June", isNew: false);
+        game.RunUntilReady("AccountSwitchPanel/btn_no");
+        string words = Words("AccountSwitchPanel/text_des");
+        Assert.Contains("at level 1.", words);
+        Assert.Contains("at level 24.", words);
+    }
+
     /// <summary>A server that was restored from a backup may have forgotten the sessions only, or the sign-in too.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_player_whose_sign_in_the_server_has_forgotten_is_told_on_the_computer_that_made_it(bool isForgotten)

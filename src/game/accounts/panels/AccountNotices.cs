@@ -5,9 +5,11 @@ public sealed class AccountSignInSuccessPanelData(AccountType type) : AccountPan
 public sealed class AccountSignInFailedPanelData(AccountType type) : AccountPanelData(type);
 
 /// <param name="isNew">Whether nobody has played on the other account yet.</param>
-public sealed class AccountSwitchPanelData(AccountType type, bool isNew) : AccountPanelData(type)
+/// <param name="level">The level at which the other account's player is, or 0 when that is unknown.</param>
+public sealed class AccountSwitchPanelData(AccountType type, bool isNew, int level = 0) : AccountPanelData(type)
 {
     public bool IsNew => isNew;
+    public int Level => level;
 }
 
 public sealed class AccountSignInExpiredPanelData(AccountType type) : AccountPanelData(type);
@@ -38,6 +40,13 @@ public class AccountSwitchPanel() : AccountNoticePanel("switch_account_tip")
             text_des.Value = AccountTexts.Format(isNew ? "switch_account_new" : "switch_account_kept", AccountType);
         else if (isNew)
             text_des.Value = AccountTexts.Format("switch_account_empty", AccountType);
+        else if (uiData is AccountSwitchPanelData { Level: > 0 and var level })
+            text_des.Value = AccountTexts.Format(
+                "switch_account_levels",
+                AccountType,
+                level,
+                this.GetModel<GameModel>().GetLevelProgress() + 1
+            );
     }
 
     public override void OnClickConfirm()
