@@ -170,6 +170,31 @@ public class KeyboardChoiceTests
     }
 
     [Fact]
+    public void After_a_detour_the_choice_returns_to_the_button_that_led_there_though_its_page_is_a_new_one()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        SceneObject Page()
+        {
+            var page = Group(canvas, "list");
+            for (int y = 1200; y > 600; y -= 200)
+                Add<Choosable>(page, "row", 540, y);
+            return page;
+        }
+        var first = Page();
+        Press(world, Key.Tab, Key.Tab, Key.Enter);
+        first.Destroy();
+        world.Frame();
+        var detour = Group(canvas, "detour");
+        Add<Choosable>(detour, "option", 540, 300);
+        Assert.Equal("option", Press(world, Key.Tab));
+        detour.Destroy();
+        var second = Page();
+        world.Frame(2);
+        Assert.Same(second.Transform.Child(1).Object, Engine.Input.Choice.Shown);
+    }
+
+    [Fact]
     public void A_key_that_the_screen_uses_itself_does_not_choose()
     {
         using var world = new TestWorld();

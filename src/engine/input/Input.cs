@@ -255,7 +255,11 @@ public sealed class Input
                 if (!isInUse && Choice.OnKey(e.Key))
                     break;
                 if (TouchCount == 0 && PlaceFor(e.Key, isInUse) is { } place)
+                {
+                    if (place == Choice.Point)
+                        Choice.NotePress();
                     Click(place);
+                }
                 else if (!isInUse && !Choice.Begin(e.Key))
                     ScrollView.OnKey(e.Key);
                 break;

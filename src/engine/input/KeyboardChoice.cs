@@ -16,6 +16,9 @@ public sealed class KeyboardChoice
 
     /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
     readonly List<SceneObject> covered = [];
+
+    /// <summary>What Enter has pressed since the mouse was used, the latest last. A page that closed for another comes back with new objects.</summary>
+    readonly List<(string Name, string Path, Vector2 At)> pressed = [];
     SceneObject? chosen;
 
     /// <summary>Where the chosen object was last seen, and what it stood in. Both outlive it.</summary>
@@ -39,6 +42,14 @@ public sealed class KeyboardChoice
         chosen = null;
         surroundings = null;
         covered.Clear();
+        pressed.Clear();
+    }
+
+    /// <summary>Remembers that the chosen object is being pressed.</summary>
+    internal void NotePress()
+    {
+        if (chosen is { Destroyed: false } && Point is { } point)
+            pressed.Add((chosen.Name, chosen.Path, point));
     }
 
     /// <param name="typing">What takes the typing. The choice shows it, if the player has chosen something.</param>
@@ -56,9 +67,34 @@ public sealed class KeyboardChoice
             chosen = last; // The panel in which the player has chosen since is closed.
             covered.RemoveAt(covered.Count - 1);
         }
+        if (Point == null && surroundings is { Object: { Destroyed: true } or { ActiveInHierarchy: false } } && FindPressed() is { } back)
+            Choose(back);
         Shown = Point != null ? chosen : null;
         if (Shown != null)
             (place, surroundings) = (ScreenPlace.RectOf(Shown), Shown.Transform.Parent);
+    }
+
+    /// <summary>Returns what the player pressed last of all that can be seen again, so that he goes on from there.</summary>
+    SceneObject? FindPressed()
+    {
+        for (int i = pressed.Count - 1; i >= 0; i--)
+        {
+            var (name, path, at) = pressed[i];
+            var found = Engine
+                .Objects.FindAll<ICursorTarget>()
+                .OfType<Component>()
+                .Where(target => target.IsActive && target.Object.Name == name && target.Object.Path == path)
+                .Select(static target => (target.Object, Point: PointOn(target.Object)))
+                .Where(static target => target.Point != null)
+                .OrderBy(target => Vector2.Distance(target.Point!.Value, at))
+                .FirstOrDefault()
+                .Object;
+            if (found == null)
+                continue;
+            pressed.RemoveRange(i, pressed.Count - i);
+            return found;
+        }
+        return null;
     }
 
     /// <summary>Whether a press has taken the chosen object away, as a button that collects something, while its panel has stayed.</summary>

@@ -75,6 +75,7 @@ public sealed class DecoratingTests
         game.Hand.Tap(Screen2D(Manager.GetDecorationPoint(6)!.Transform.Position));
         game.Run(1);
         Assert.False(Shows(Picker)); // The shelf isn't unlocked yet.
+        game.AssertAllIsWell();
 
         static Vector2 Screen2D(Vector3 place)
         {

@@ -45,14 +45,11 @@ public sealed class GarageUI : Component, ICanGetModel
     {
         if (!mShowBubble || Camera.Main is not { } camera)
             return;
-        var (nearest, bubble) = mDecorationPointUIs
+        mDecorationPointUIs
             .Values.Select(static bubbles => bubbles[0])
-            .Where(static bubble => IsOpen(bubble.target))
-            .Select(bubble => (Distance: bubble.target.DistanceAt(camera, place), bubble))
-            .Where(static found => found.Distance != null)
-            .MinBy(static found => found.Distance);
-        if (nearest != null)
-            bubble.OnClick();
+            .Where(bubble => IsOpen(bubble.target) && bubble.target.DistanceAt(camera, place) != null)
+            .MinBy(bubble => bubble.target.DistanceAt(camera, place))
+            ?.OnClick();
     }
 
     static bool IsOpen(DecorationPoint point) => point.Unlocked && GarageFunc.Instance.GetPointData(point.PointId) is { active: true };
