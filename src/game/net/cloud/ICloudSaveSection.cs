@@ -17,4 +17,10 @@ public interface ICloudSaveSection
 
     /// <summary>Replaces the feature's progress and stores it. All sections run in one frame, which is stored as one transaction.</summary>
     void Apply(CloudCopy copy);
+
+    /// <summary>
+    /// Notes what the player has done here, before a copy from another computer is applied that may lack it. The result then does it again in the
+    /// new progress, as far as it can be paid for there, and returns whether anything was missing.
+    /// </summary>
+    Func<bool>? NoteDoneHere() => null;
 }

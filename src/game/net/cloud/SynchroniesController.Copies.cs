@@ -64,11 +64,17 @@ partial class SynchroniesController
     void Apply(CloudCopy copy)
     {
         bool looksNew = !LooksLikeLocal(copy);
+        var doneHere = Sections.Select(static section => section.NoteDoneHere()).OfType<Func<bool>>().ToList();
         foreach (var section in Sections.Where(section => looksNew || !section.IsAllSeen))
             Guard.Run(section.GetType().Name, () => section.Apply(copy));
         isSyncSuccess = true;
         AgreeOn(copy, BuildCopy());
+        bool hasLacked = false;
+        foreach (var doAgain in doneHere)
+            Guard.Run("Progress that the cloud copy lacks", () => hasLacked |= doAgain());
         new ProgressRecoveryTAEvent().Track();
         this.SendEvent(new CloudCopyAppliedEvent());
+        if (hasLacked)
+            TrySynchroniesUserData(SynchroniesTiming.Loading);
     }
 }

@@ -9,6 +9,10 @@ static class GrantedClaims
     const string Key = "GRANTED_CLAIMS";
     const int MarkLength = 4;
 
+    /// <summary>Adverts are rewarded without the server. Their rewards get names too, so that two computers can tell which of them both have.</summary>
+    const string AdvertMark = "adv.";
+    const int AdvertsNamed = 100;
+
     /// <summary>The claims that were answered in this run, also those that a newer copy of the progress lacks.</summary>
     static readonly PerRun<HashSet<string>> seen = new(static () => []);
 
@@ -21,8 +25,20 @@ static class GrantedClaims
     public static void Save(IEnumerable<string> claimIds) =>
         GameStorageTool.SaveJson(
             Key,
-            claimIds.Distinct().GroupBy(MarkOf).SelectMany(static ofAccount => ofAccount.TakeLast(ClaimRules.Named)).ToList()
+            claimIds
+                .Distinct()
+                .GroupBy(MarkOf)
+                .SelectMany(static alike => alike.TakeLast(alike.Key == AdvertMark ? AdvertsNamed : ClaimRules.Named))
+                .ToList()
         );
+
+    /// <summary>Records the reward of an advert, and returns its new name.</summary>
+    public static string AddAdvert()
+    {
+        string name = AdvertMark + Guid.NewGuid().ToString("N")[..8];
+        TryAdd(name);
+        return name;
+    }
 
     public static bool TryAdd(string claimId) => TryAdd(claimId, out _);
 
@@ -48,4 +64,6 @@ sealed class ClaimCloudSection : ICloudSaveSection, ICanSendEvent
         GrantedClaims.Save(copy.Data.GrantedClaims);
         this.SendEvent(new WebGetMissingClaimsEvent());
     }
+
+    public Func<bool> NoteDoneHere() => RecentGains.instance.CarryOver;
 }

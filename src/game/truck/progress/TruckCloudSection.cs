@@ -25,6 +25,15 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         RefitCode.Read(copy.Data.RefitData).Count() >= copy.RefitSteps
         && Commands.CheckCanUserSeverDataAndRefreshConfig(copy.Data.RefitData);
 
+    public Func<bool> NoteDoneHere()
+    {
+        List<TruckPerStepData> steps =
+        [
+            .. this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values),
+        ];
+        return () => Commands.FitAgain(steps);
+    }
+
     public void Apply(CloudCopy copy)
     {
         int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId();

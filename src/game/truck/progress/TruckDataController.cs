@@ -34,6 +34,33 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         return true;
     }
 
+    /// <summary>
+    /// Fits parts again that another computer's progress lacks, without showing it. The handover is left to the player, who gets its gift then.
+    /// </summary>
+    /// <param name="done">The steps in the order in which they were done.</param>
+    /// <returns>Whether any was missing that can be done and paid for.</returns>
+    public bool FitAgain(IEnumerable<TruckPerStepData> done)
+    {
+        int truckId = Trucks.GetCurTruckId(),
+            handover = Content.GetTruckDeliverStepId(truckId);
+        bool any = false;
+        foreach (var step in done.Where(step => step.truckId == truckId && step.buildId != handover))
+        {
+            if (
+                Trucks.IsTruckStepAdd(truckId, step.buildId)
+                || !Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Contains(step.buildId)
+                || !Pay(Trucks.GetTruckStepCostWrench(truckId, step.buildId), PropSource.refitConsume)
+            )
+                continue;
+            step.isUiAnimFinished = true;
+            Begin(truckId).truckPerStepDatasDic[step.buildId] = step;
+            any = true;
+        }
+        if (any)
+            Model.NewSave();
+        return any;
+    }
+
     void Announce(TruckPerStepData step)
     {
         Log.Info($"完成了第几 {step.buildId} 步，选择是：{step.selectIndex}");

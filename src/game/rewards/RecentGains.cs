@@ -1,0 +1,93 @@
+namespace Pelvane;
+
+/// <summary>
+/// What the latest won levels of the journey and the block puzzle have brought, and the latest adverts. When another computer's progress replaces
+/// the one here and lacks them, they count there too, because the player has been told of them. They are kept even after a cloud save, since
+/// another computer that has not seen that save may go on without them and be ahead; and they are stored, since the game may be closed before it
+/// reaches the server.
+/// </summary>
+sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEvent
+{
+    /// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
+    /// <param name="Advert">The kind of advert that has brought it, if any has.</param>
+    /// <param name="Claim">Names an advert's reward, since no number of levels tells whether a copy holds it.</param>
+    sealed record Gain(bool IsOfBlockPuzzle, int Level, GamePropId Prop, int Count, PropSource Advert = default, string? Claim = null)
+    {
+        public PropSource Source => Claim == null ? PropSource.outputWin : Advert;
+    }
+
+    const string Key = "RECENT_WINS";
+
+    /// <summary>How many gains are kept once the cloud save has all of them. A level may bring two, and its advert another.</summary>
+    const int Kept = 30;
+
+    /// <summary>They are read anew each time, because a switch of accounts exchanges them with the other preferences.</summary>
+    static List<Gain> Gains
+    {
+        get => GameStorageTool.LoadJson<List<Gain>>(Key, [], static gains => gains.TrueForAll(IsPossible));
+        set => GameStorageTool.SaveJson(Key, value);
+    }
+
+    static bool IsPossible(Gain gain) =>
+        gain.Prop is GamePropId.WrenchToken or GamePropId.Gem
+        && gain is { Level: >= 0, Count: >= 0 }
+        && (gain.Claim == null || IsOfAdvert(gain.Advert));
+
+    static SynchroniesController Saves => SynchroniesController.Instance;
+
+    PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
+
+    RecentGains()
+    {
+        GamePropController.instance.Booked += Note;
+        this.RegisterEvent<SynchronieResultEvent>(ForgetOld);
+    }
+
+    static bool IsOfAdvert(PropSource source) =>
+        source is PropSource.rewardFromWinGame or PropSource.rewardAdFromLack or PropSource.garageAd;
+
+    int WonLevels(bool ofBlockPuzzle) => ofBlockPuzzle ? BlockModel.OfPlayer.TotalLevelIndex.Value : Journey.pushMapUserData.completeLevel;
+
+    void Note(GamePropId prop, PropSource source, int count)
+    {
+        bool isOfBlockPuzzle = !this.GetModel<GameModel>().GetIsSolitaireGame();
+        if (source == PropSource.outputWin)
+            Gains = [.. Gains, new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count)];
+        else if (IsOfAdvert(source))
+            Gains = [.. Gains, new(isOfBlockPuzzle, Level: 0, prop, count, source, GrantedClaims.AddAdvert())];
+    }
+
+    void ForgetOld(SynchronieResultEvent save)
+    {
+        if (save.cover != SynchroniesConst.ServerCopyWins && Gains is { Count: > Kept } gains && Saves.IsUpToDate)
+            Gains = [.. gains.TakeLast(Kept)];
+    }
+
+    /// <summary>Grants what the progress that has just been loaded lacks.</summary>
+    /// <returns>Whether it has lacked anything.</returns>
+    public bool CarryOver()
+    {
+        var known = Gains;
+        var missing = known.FindAll(IsMissing);
+        if (missing.Count == 0)
+            return false;
+        // The result flies what it shows to the counters.
+        bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
+        foreach (var gain in missing)
+        {
+            if (gain.Claim != null)
+                GrantedClaims.TryAdd(gain.Claim);
+            else if (gain.IsOfBlockPuzzle)
+                BlockModel.OfPlayer.TotalLevelIndex.Value = gain.Level;
+            else
+                Journey.pushMapUserData.completeLevel = gain.Level;
+            GamePropController.instance.IncreasePropCountCommand(gain.Prop, gain.Source, gain.Count, isWithEvent: !isShown);
+        }
+        Journey.SaveUserData();
+        Gains = known; // The grants were noted as gains of their own.
+        return true;
+    }
+
+    bool IsMissing(Gain gain) =>
+        gain.Claim != null ? !GrantedClaims.Load().Contains(gain.Claim) : gain.Level > WonLevels(gain.IsOfBlockPuzzle);
+}

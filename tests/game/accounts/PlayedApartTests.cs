@@ -1,0 +1,79 @@
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+/// <summary>Two computers of one player, of which one has had no connection for a while.</summary>
+public sealed class PlayedApartTests
+{
+    const int Sofa = 401;
+
+    static GamePropController Props => GamePropController.instance;
+
+    static List<int> OpenSteps =>
+        [.. Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).Where(static step => !Career.Query.CheckCurStepIndexIsComplete(step))];
+
+    static void Settle(FeatureGame game)
+    {
+        game.RunUntil(static () => !SynchroniesController.Instance.IsSynchronizing);
+        game.Run(1);
+    }
+
+    static void WinLevel()
+    {
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel++;
+        Model<PushMapActivityModel>().SaveUserData();
+        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: true);
+    }
+
+    [Fact]
+    public void What_each_of_them_has_won_fitted_and_bought_is_there_on_both_afterwards()
+    {
+        using var game = new FeatureGame(static () =>
+        {
+            GarageGame.SetLevel(24);
+            AccountPlay.Progress(steps: 1, wrenches: 1000);
+            while (OpenSteps.Count < 2)
+                Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]);
+            Career.Wrenches = 100;
+            GarageGame.Hold(GamePropId.Gem, 400);
+        });
+        game.Bind("June");
+        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        Settle(game);
+        var open = OpenSteps;
+        int price = Career.Query.GetTruckStepCostWrench(1, open[0]),
+            gems = Career.Gems;
+
+        game.Network.IsOffline = true;
+        WinLevel();
+        WinLevel();
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(open[0]));
+        game.Run(1);
+
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        WinLevel();
+        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, 10, isWithEvent: true);
+        Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.garageAd, 20, isWithEvent: true);
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(open[1], selectIndex: 1));
+        Model<GarageModel>().UnlockDecoration(Sofa);
+        Model<GarageModel>().data.SetDecoration(4, Sofa);
+        Model<GarageModel>().Save();
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.Gem, PropSource.garageConsume, 200, isWithEvent: true));
+        Settle(game);
+
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+        }
+        Assert.Equal([open[0], open[1]], open.FindAll(Career.Query.CheckCurStepIndexIsComplete));
+        Assert.Equal(1, Career.Query.GetTruckStepUserData(1, open[1])!.selectIndex);
+        Assert.Equal((Sofa, gems + 20 - 200), (GarageGame.ShownAt(4), Career.Gems));
+        Assert.Equal(100 + 20 + 10 - price - Career.Query.GetTruckStepCostWrench(1, open[1]), Career.Wrenches);
+        game.AssertAllIsWell();
+    }
+}
