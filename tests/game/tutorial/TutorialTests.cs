@@ -78,6 +78,24 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_has_pressed_the_wrong_row_can_go_back_while_the_choice_is_explained()
+    {
+        using var player = new Newcomer(
+            before: static () => HallGame.Work(truckId: 1, stepsLeft: 8),
+            known: [.. firstDay.Except([GUIDE_1005])]
+        )
+        {
+            Starts = ["refitBtn", "TruckNewRefitPanel/btn_refit"],
+        };
+        player.PlayUntilShown(GUIDE_1005);
+        player.Game.Tap("btn_back");
+        player.Game.RunUntilShown("TruckNewRefitPanel");
+        player.Game.RunUntil(static () => Newcomer.Hint == null);
+        player.Game.Run(2);
+        player.Game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void Who_has_won_by_himself_is_not_shown_where_to_play()
     {
         using var player = new Newcomer(before: static () => HallGame.Own(truckId: 1), known: [GUIDE_1001, GUIDE_1002]);

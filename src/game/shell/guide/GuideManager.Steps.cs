@@ -49,11 +49,12 @@ partial class GuideManager
                 return new()
                 {
                     desKey = "guide_003",
-                    // Whoever likes the option that is chosen already can take it at once.
+                    // Whoever likes the option that is chosen already can take it at once, and whoever has pressed the wrong row can go back.
                     allRect =
                     [
                         .. options.Select(static option => (RectTransform)option.Transform),
                         (RectTransform)choice.ConfirmButton.Transform,
+                        choice.btn_back,
                     ],
                     allBtn = [.. options.Select(static option => option.button)],
                     delay = 1500,

@@ -25,6 +25,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         TrayAway = -900;
 
     public RectTransform ctn_title = null!,
+        btn_back = null!,
         ctn_operation = null!;
     public Text text_title = null!;
     public SceneObject ConfirmButton = null!,
