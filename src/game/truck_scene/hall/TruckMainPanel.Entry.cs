@@ -99,7 +99,8 @@ partial class TruckMainPanel
         var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         yield return Wait.Seconds(RefitListDelaySeconds);
         block.Release();
-        for (int i = 0; i < FramesForEarlyClick; i++)
+        // The list must not open between a press and its release.
+        for (int idle = 0; idle < FramesForEarlyClick; idle = Engine.Input.TouchCount > 0 ? 0 : idle + 1)
             yield return null;
         if (MayOpenLate(isGreeting: true))
             OpenTruckRefitPanel(OpenedByGame);

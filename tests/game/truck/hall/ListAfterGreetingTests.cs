@@ -59,6 +59,22 @@ public sealed class ListAfterGreetingTests
         Assert.False(Shows("TruckNewRefitPanel"));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_is_pressing_something_when_the_list_is_due_gets_that(bool hasBlockEnded)
+    {
+        using var game = ComeForTheList("");
+        game.RunUntil(() => TruckMainPanel.Current is { IsShowMainUI: true } && Blocks > 0 && !UIRoot.Instance.RollerDoor.IsDown);
+        game.Run(.7f);
+        if (hasBlockEnded)
+            game.RunUntil(static () => Blocks == 0);
+        game.Hand.Press(ScreenPlace.RectOf(Find("widget_emailEntry/button")).Centre);
+        game.RunUntil(static () => Blocks == 0);
+        game.Run(.1f);
+        game.Hand.Release();
+        game.Run(1);
+        Assert.Equal((true, false), (Shows("CommonFeedbackAndEmailPanel"), Shows("TruckNewRefitPanel")));
+    }
+
     /// <summary>Such pages ask the server first.</summary>
     [Theory]
     [InlineData("btn_tasks", Tasks), InlineData("btn_gifts", Gifts), InlineData("ctn_shareEntrance/button", "ShareListPanel")]
