@@ -53,6 +53,19 @@ public sealed class EarlyClickTests : IDisposable
     }
 
     [Fact]
+    public void Enter_on_something_above_the_block_counts_at_once_and_only_once()
+    {
+        UIKit.Root.SetLevelOfPanel(UILevel.Privacy, counter.Object);
+        counter.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
+        var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
+        hand.Key(Key.Enter);
+        Assert.Equal(1, counter.Clicks);
+        block.Release();
+        world.Frame(3);
+        Assert.Equal(1, counter.Clicks);
+    }
+
+    [Fact]
     public void An_impatient_second_click_on_the_same_button_stays_none()
     {
         hand.Tap(place);

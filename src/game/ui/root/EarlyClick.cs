@@ -37,6 +37,8 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     {
         if (!UIRoot.Instance.KeepsClicks || key.IsRepeated || key.Key == Key.Escape)
             return;
+        if (Engine.Input.ClickedBy(key) != null)
+            return; // What lies above the mask, such as an advert, takes the key at once.
         mask.TakesHits = false;
         var target = Engine.Input.ClickedBy(key);
         mask.TakesHits = true;
