@@ -57,6 +57,15 @@ public class TutorialTests
         player.Game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void The_number_on_the_lit_button_leads_on_like_the_button()
+    {
+        using var player = new Newcomer();
+        player.PlayUntilShown(GUIDE_1001);
+        player.Game.Tap("GuidePanel/redPoint");
+        player.PlayUntilShown(GUIDE_1002);
+    }
+
     /// <summary>The lesson lights the button too, for who likes the part that is chosen already.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

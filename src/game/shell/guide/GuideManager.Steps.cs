@@ -33,7 +33,6 @@ partial class GuideManager
         {
             case GUIDE_1001:
                 var refit = Target(TruckMainPanel.Current!.refitBtn, "guide_001", delay: 500);
-                refit.allRect.Add((RectTransform)TruckMainPanel.Current.redPointGo.Transform); // It lies on the button.
                 refit.atTop = true;
                 return refit;
             case GUIDE_1002:
