@@ -147,6 +147,17 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Escape_puts_no_lesson_off_that_has_not_been_seen_yet()
+    {
+        using var player = new Newcomer();
+        player.PlayUntil(static () => Newcomer.Hint != null, "a lesson");
+        player.Game.Hand.Key(Key.Escape);
+        player.Game.RunUntil(static () => Newcomer.Hint is not { Fingertip: null });
+        player.Game.Run(1);
+        Assert.Equal(GUIDE_1001, Newcomer.Hint?.GuideId);
+    }
+
+    [Fact]
     public void Who_opens_the_vehicle_list_himself_is_not_led_there_again()
     {
         using var player = new Newcomer(before: static () => HallGame.Work(truckId: 1, stepsLeft: 1), known: firstDay);

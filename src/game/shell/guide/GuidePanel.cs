@@ -41,7 +41,8 @@ public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     GuidePanelData? mGuidePanelData;
     Shortcut? enter;
     float darkness;
-    bool isCovered;
+    bool isShown,
+        isCovered;
 
     protected override void OnInit(IUIData? uiData) => darkness = img_mask.Alpha;
 
@@ -80,6 +81,7 @@ public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
 
     void RefreshShow(GuidePanelData step)
     {
+        isShown = true;
         lifted.AddRange(step.allRect.Select(element => new LiftedElement(element, ctn_allArrow)));
         foreach (var button in step.allBtn)
             button.AddOnClickListener(OnClickTargetBtn);
@@ -219,6 +221,9 @@ public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         CloseSelf();
     }
 
+    /// <summary>Who presses Escape before he sees the step has meant what was there until now, such as a story.</summary>
+    public bool HandlesBackKey => isShown;
+
     public void OnBackKey()
     {
         if (mGuidePanelData is { onBackKey: { } act })
@@ -249,5 +254,6 @@ public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
         foreach (var one in mArrows)
             one.Object.SetActive(false);
         mGuidePanelData = null;
+        isShown = false;
     }
 }
