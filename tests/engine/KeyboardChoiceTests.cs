@@ -57,6 +57,17 @@ public class KeyboardChoiceTests
         Assert.Equal("shop mail survey", Press(world, Key.Tab, Key.Down, Key.Down));
     }
 
+    [Fact]
+    public void An_arrow_goes_on_from_what_was_clicked_with_the_mouse()
+    {
+        using var world = new TestWorld();
+        AddHall();
+        new Hand(world.Frame).Tap(new(80, 1500));
+        Assert.Equal("gifts", Press(world, Key.Down));
+        new Hand(world.Frame).Tap(new(300, 700)); // There is nothing, so the mouse only ends the choice.
+        Assert.Equal("gifts", Press(world, Key.Down));
+    }
+
     [Theory]
     [InlineData(120, true)]
     [InlineData(60, false)]

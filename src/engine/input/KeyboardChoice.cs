@@ -130,7 +130,13 @@ public sealed class KeyboardChoice
         key.Direction != default
         && Point == null
         && (key.Direction.Y == 0 || ScrollView.Open is not { } list || Stops().Any(stop => stop.List == list))
-        && Choose(Next(1));
+        && Choose(BesideClicked(key.Direction) ?? Next(1));
+
+    /// <summary>Whoever has clicked on something, such as one of several colours, goes on from there with the arrows.</summary>
+    SceneObject? BesideClicked(Vector2 way) =>
+        Engine.Input.LastClicked is { Destroyed: false, ActiveInHierarchy: true } clicked && PointOn(clicked) != null
+            ? Beside(clicked, way)
+            : null;
 
     /// <summary>Moves on from an object that had the keyboard for itself until now.</summary>
     internal void GoOnFrom(SceneObject from, KeyPress key)
