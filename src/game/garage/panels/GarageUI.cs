@@ -40,16 +40,11 @@ public sealed class GarageUI : Component, ICanGetModel
     public DecorationPointUI? GetBubble(int pointId) =>
         mDecorationPointUIs.TryGetValue(pointId, out var bubbles) ? bubbles.Find(static bubble => bubble.IsActive) ?? bubbles[0] : null;
 
-    /// <summary>A press on a piece of furniture does the same as one on its bubble.</summary>
+    /// <summary>A press on a piece of furniture, a wall or the floor does the same as one on its bubble.</summary>
     public void OnClickRoom(Vector2 place)
     {
-        if (!mShowBubble || Camera.Main is not { } camera)
-            return;
-        mDecorationPointUIs
-            .Values.Select(static bubbles => bubbles[0])
-            .Where(bubble => IsOpen(bubble.target) && bubble.target.DistanceAt(camera, place) != null)
-            .MinBy(bubble => bubble.target.DistanceAt(camera, place))
-            ?.OnClick();
+        if (mShowBubble && GarageManager.InstanceZanth?.FindPointAt(place) is { } point && IsOpen(point))
+            mDecorationPointUIs[point.PointId][0].OnClick();
     }
 
     static bool IsOpen(DecorationPoint point) => point.Unlocked && GarageFunc.Instance.GetPointData(point.PointId) is { active: true };

@@ -49,9 +49,9 @@ public sealed partial class DecorationPoint : Component
             mesh.Materials = [new(material)];
     }
 
-    /// <summary>Returns how far away the placed object is below a place on the screen, or null when it isn't there.</summary>
-    public float? DistanceAt(Camera camera, Vector2 screen) =>
-        mDecoration.IsAlive() ? mDecoration.GetAllInChildren<Graphic3D>().Min(graphic => graphic.DistanceAt(camera, screen)) : null;
+    /// <summary>Whether something in the room belongs to the point's decoration.</summary>
+    public bool Has(Graphic3D seen) =>
+        decoMesh.Exists(mesh => mesh == seen) || mDecoration.IsAlive() && seen.Transform.IsBelow(mDecoration.Transform);
 
     /// <summary>Shows or hides the placed object.</summary>
     public void ShowObject(bool isShown)
