@@ -56,6 +56,13 @@ public sealed class GarageViewPanel : GaragePosePanel
 
     public void OnClickViewPoint(int pointId) => SetView(pointId);
 
+    /// <param name="step">1 for the next view, -1 for the one before.</param>
+    public void GoToNeighbour(int step)
+    {
+        if (mPointId + step >= 0 && mPointId + step < pointUIs.Count)
+            SetView(mPointId + step);
+    }
+
     public void SetView(int pointId)
     {
         mPointId = pointId;
