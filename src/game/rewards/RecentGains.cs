@@ -67,12 +67,12 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     /// <returns>Whether it has lacked anything.</returns>
     public bool CarryOver()
     {
-        var known = Gains;
-        var missing = known.FindAll(IsMissing);
+        var missing = Gains.FindAll(IsMissing);
         if (missing.Count == 0)
             return false;
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
+        GamePropController.instance.Booked -= Note; // They are noted already.
         foreach (var gain in missing)
         {
             if (gain.Claim != null)
@@ -83,11 +83,10 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
                 Journey.pushMapUserData.completeLevel = gain.Level;
             GamePropController.instance.IncreasePropCountCommand(gain.Prop, gain.Source, gain.Count, isWithEvent: !isShown);
         }
+        GamePropController.instance.Booked += Note;
         Journey.SaveUserData();
-        Gains = known; // The grants were noted as gains of their own.
         return true;
     }
 
-    bool IsMissing(Gain gain) =>
-        gain.Claim != null ? !GrantedClaims.Load().Contains(gain.Claim) : gain.Level > WonLevels(gain.IsOfBlockPuzzle);
+    bool IsMissing(Gain gain) => gain.Claim != null ? GrantedClaims.LacksAdvert(gain.Claim) : gain.Level > WonLevels(gain.IsOfBlockPuzzle);
 }

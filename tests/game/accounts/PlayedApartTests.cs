@@ -76,4 +76,33 @@ public sealed class PlayedApartTests
         Assert.Equal(100 + 20 + 10 - price - Career.Query.GetTruckStepCostWrench(1, open[1]), Career.Wrenches);
         game.AssertAllIsWell();
     }
+
+    static void WatchAdvert() =>
+        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, 10, isWithEvent: true);
+
+    [Fact]
+    public void An_adverts_reward_does_not_come_again_on_a_computer_that_has_rested_for_weeks()
+    {
+        using var game = new FeatureGame(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
+        game.Bind("June");
+        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.MoveTo("device");
+        WatchAdvert();
+        Settle(game);
+
+        game.MoveTo("laptop");
+        Settle(game);
+        Assert.Equal(10, Career.Wrenches);
+        for (int i = 0; i < 120; i++)
+        {
+            WatchAdvert();
+            game.Run(.1f);
+        }
+        Settle(game);
+        game.MoveTo("device");
+        Settle(game);
+        Assert.Equal(10 + 120 * 10, Career.Wrenches);
+    }
 }

@@ -88,7 +88,7 @@ partial class SynchroniesController
     long ChangedAtOf(CloudCopy copy) => IsAgreedProgress(copy) ? agreedChange.Value : Math.Max(agreedChange.Value, ServerTime);
 
     /// <summary>A game that was started without a connection has only this computer's clock.</summary>
-    static long ServerTime =>
+    public static long ServerTime =>
         ServerTimeManager.Instance.IsHaveValidServerTime()
             ? ServerTimeManager.Instance.GetCurrentServerUnixTime()
             : Engine.Clock.UtcMilliseconds / 1000;

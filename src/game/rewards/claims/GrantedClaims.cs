@@ -9,7 +9,10 @@ static class GrantedClaims
     const string Key = "GRANTED_CLAIMS";
     const int MarkLength = 4;
 
-    /// <summary>Adverts are rewarded without the server. Their rewards get names too, so that two computers can tell which of them both have.</summary>
+    /// <summary>
+    /// Adverts are rewarded without the server. Their rewards get names too, so that two computers can tell which of them both have. The names begin
+    /// with the time and are sorted.
+    /// </summary>
     const string AdvertMark = "adv.";
     const int AdvertsNamed = 100;
 
@@ -28,16 +31,25 @@ static class GrantedClaims
             claimIds
                 .Distinct()
                 .GroupBy(MarkOf)
-                .SelectMany(static alike => alike.TakeLast(alike.Key == AdvertMark ? AdvertsNamed : ClaimRules.Named))
+                .SelectMany(static alike =>
+                    alike.Key == AdvertMark ? alike.Order(StringComparer.Ordinal).TakeLast(AdvertsNamed) : alike.TakeLast(ClaimRules.Named)
+                )
                 .ToList()
         );
 
     /// <summary>Records the reward of an advert, and returns its new name.</summary>
     public static string AddAdvert()
     {
-        string name = AdvertMark + Guid.NewGuid().ToString("N")[..8];
+        string name = $"{AdvertMark}{SynchroniesController.ServerTime:x8}{Guid.NewGuid().ToString("N")[..4]}";
         TryAdd(name);
         return name;
+    }
+
+    /// <summary>Whether the progress lacks an advert's reward. It holds those that are older than all it still names.</summary>
+    public static bool LacksAdvert(string name)
+    {
+        var named = Load().FindAll(static id => MarkOf(id) == AdvertMark);
+        return !named.Contains(name) && (named.Count < AdvertsNamed || string.CompareOrdinal(name, named.Min(StringComparer.Ordinal)) > 0);
     }
 
     public static bool TryAdd(string claimId) => TryAdd(claimId, out _);
