@@ -34,6 +34,8 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
     /// <returns>Whether any was missing and could be paid for.</returns>
     bool BuyAgain(GarageData mine)
     {
+        if (mine.receivedGem)
+            GarageGift.Grant(); // Some may have been paid for with it, and whoever owns any does not get it later.
         var data = Model.data;
         bool any = false;
         foreach (int id in mine.unlockDecoration.Keys.Where(id => !data.IsDecoUnlocked(id)))

@@ -105,4 +105,57 @@ public sealed class PlayedApartTests
         Settle(game);
         Assert.Equal(10 + 120 * 10, Career.Wrenches);
     }
+
+    /// <summary>The gems with which the garage opens come once, and what they have bought here is there on the other computer too.</summary>
+    [Fact]
+    public void Who_has_opened_the_garage_on_one_computer_keeps_its_gift()
+    {
+        const int Wallpaper = 101;
+        using var game = new FeatureGame(static () =>
+        {
+            GarageGame.SetLevel(20);
+            AccountPlay.Progress(steps: 1, wrenches: 100);
+            GarageGame.Hold(GamePropId.Gem, 150);
+        });
+        game.Bind("June");
+        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        Settle(game);
+        game.Network.IsOffline = true;
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        game.Run(1);
+
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        WinLevel();
+        game.Restart();
+        Assert.Equal(150 + GarageModel.GiftGems, Career.Gems);
+        foreach (int id in new[] { Sofa, Wallpaper })
+        {
+            Assert.True(
+                Props.DecreasePropCountCommand(
+                    GamePropId.Gem,
+                    PropSource.garageConsume,
+                    GarageDataQuery.InstanceZanth.GetDecoPrice(id),
+                    isWithEvent: true
+                )
+            );
+            Model<GarageModel>().UnlockDecoration(id);
+            Model<GarageModel>().Save();
+        }
+        Settle(game);
+        int left = Career.Gems;
+
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+        }
+        Assert.Equal(
+            (left, true, true),
+            (Career.Gems, Model<GarageModel>().data.IsDecoUnlocked(Sofa), Model<GarageModel>().data.IsDecoUnlocked(Wallpaper))
+        );
+        game.AssertAllIsWell();
+    }
 }

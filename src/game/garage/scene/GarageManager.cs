@@ -44,21 +44,10 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
 
     protected override void OnStart()
     {
-        if (!Query.IsGarageUnlock())
-        {
+        if (Query.IsGarageUnlock())
+            GarageGift.Grant();
+        else
             CorrectGift();
-            return;
-        }
-        if (Model.data.receivedGem)
-            return;
-        Model.data.receivedGem = true;
-        Model.Save();
-        GamePropController.instance.IncreasePropCountCommand(
-            GamePropId.Gem,
-            PropSource.unlockGarage,
-            GarageModel.GiftGems,
-            isWithEvent: true
-        );
     }
 
     /// <summary>An earlier version gave nothing to players who held as many gems before the garage opened. They get the gift after all.</summary>
