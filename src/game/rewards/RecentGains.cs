@@ -11,7 +11,16 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     /// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
     /// <param name="Advert">The kind of advert that has brought it, if any has.</param>
     /// <param name="Claim">Names an advert's reward, since no number of levels tells whether a copy holds it.</param>
-    sealed record Gain(bool IsOfBlockPuzzle, int Level, GamePropId Prop, int Count, PropSource Advert = default, string? Claim = null)
+    /// <param name="IsForCoupon">Whether the player has given a coupon in place of watching the advert.</param>
+    sealed record Gain(
+        bool IsOfBlockPuzzle,
+        int Level,
+        GamePropId Prop,
+        int Count,
+        PropSource Advert = default,
+        string? Claim = null,
+        bool IsForCoupon = false
+    )
     {
         public PropSource Source => Claim == null ? PropSource.outputWin : Advert;
     }
@@ -33,13 +42,17 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
         && gain is { Level: >= 0, Count: >= 0 }
         && (gain.Claim == null || IsOfAdvert(gain.Advert));
 
+    /// <summary>The frame in which the player has last given a coupon. What he gets for it comes in the same one.</summary>
+    int couponFrame = -1;
+
     static SynchroniesController Saves => SynchroniesController.Instance;
+    static GamePropController Props => GamePropController.instance;
 
     PushMapActivityModel Journey => this.GetModel<PushMapActivityModel>();
 
     RecentGains()
     {
-        GamePropController.instance.Booked += Note;
+        Props.Booked += Note;
         this.RegisterEvent<SynchronieResultEvent>(ForgetOld);
     }
 
@@ -54,7 +67,13 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
         if (source == PropSource.outputWin)
             Gains = [.. Gains, new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count)];
         else if (IsOfAdvert(source))
-            Gains = [.. Gains, new(isOfBlockPuzzle, Level: 0, prop, count, source, GrantedClaims.AddAdvert())];
+            Gains =
+            [
+                .. Gains,
+                new(isOfBlockPuzzle, Level: 0, prop, count, source, GrantedClaims.AddAdvert(), couponFrame == Engine.Clock.Frame),
+            ];
+        else if (source == PropSource.rewardCouponsConsume)
+            couponFrame = Engine.Clock.Frame;
     }
 
     void ForgetOld(SynchronieResultEvent save)
@@ -72,7 +91,7 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             return false;
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
-        GamePropController.instance.Booked -= Note; // They are noted already.
+        Props.Booked -= Note; // They are noted already.
         foreach (var gain in missing)
         {
             if (gain.Claim != null)
@@ -81,9 +100,11 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
                 BlockModel.OfPlayer.TotalLevelIndex.Value = gain.Level;
             else
                 Journey.pushMapUserData.completeLevel = gain.Level;
-            GamePropController.instance.IncreasePropCountCommand(gain.Prop, gain.Source, gain.Count, isWithEvent: !isShown);
+            if (gain.IsForCoupon)
+                Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true);
+            Props.IncreasePropCountCommand(gain.Prop, gain.Source, gain.Count, isWithEvent: !isShown);
         }
-        GamePropController.instance.Booked += Note;
+        Props.Booked += Note;
         Journey.SaveUserData();
         return true;
     }

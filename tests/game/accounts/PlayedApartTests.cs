@@ -12,6 +12,18 @@ public sealed class PlayedApartTests
     static List<int> OpenSteps =>
         [.. Career.Query.GetCurRefitGroup(isIgnoreUIAnim: true).Where(static step => !Career.Query.CheckCurStepIndexIsComplete(step))];
 
+    /// <summary>Starts with progress of the player's first computer, the "device", and goes on with it on his second one, the "laptop".</summary>
+    static FeatureGame StartOnLaptop(Action progress)
+    {
+        var game = new FeatureGame(progress);
+        game.Bind("June");
+        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        Settle(game);
+        return game;
+    }
+
     static void Settle(FeatureGame game)
     {
         game.RunUntil(static () => !SynchroniesController.Instance.IsSynchronizing);
@@ -25,10 +37,13 @@ public sealed class PlayedApartTests
         Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: true);
     }
 
+    static void WatchAdvert() =>
+        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, 10, isWithEvent: true);
+
     [Fact]
     public void What_each_of_them_has_won_fitted_and_bought_is_there_on_both_afterwards()
     {
-        using var game = new FeatureGame(static () =>
+        using var game = StartOnLaptop(static () =>
         {
             GarageGame.SetLevel(24);
             AccountPlay.Progress(steps: 1, wrenches: 1000);
@@ -36,12 +51,8 @@ public sealed class PlayedApartTests
                 Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]);
             Career.Wrenches = 100;
             GarageGame.Hold(GamePropId.Gem, 400);
+            GarageGame.Hold(GamePropId.RewardCoupons, 3);
         });
-        game.Bind("June");
-        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
-        Settle(game);
         var open = OpenSteps;
         int price = Career.Query.GetTruckStepCostWrench(1, open[0]),
             gems = Career.Gems;
@@ -56,7 +67,9 @@ public sealed class PlayedApartTests
         game.MoveTo("device");
         Settle(game);
         WinLevel();
-        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, 10, isWithEvent: true);
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+        WatchAdvert(); // The coupon takes the advert's place.
+        game.Run(.1f);
         Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.garageAd, 20, isWithEvent: true);
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(open[1], selectIndex: 1));
         Model<GarageModel>().UnlockDecoration(Sofa);
@@ -73,21 +86,15 @@ public sealed class PlayedApartTests
         Assert.Equal([open[0], open[1]], open.FindAll(Career.Query.CheckCurStepIndexIsComplete));
         Assert.Equal(1, Career.Query.GetTruckStepUserData(1, open[1])!.selectIndex);
         Assert.Equal((Sofa, gems + 20 - 200), (GarageGame.ShownAt(4), Career.Gems));
+        Assert.Equal(3 - 1, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
         Assert.Equal(100 + 20 + 10 - price - Career.Query.GetTruckStepCostWrench(1, open[1]), Career.Wrenches);
         game.AssertAllIsWell();
     }
 
-    static void WatchAdvert() =>
-        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, 10, isWithEvent: true);
-
     [Fact]
     public void An_adverts_reward_does_not_come_again_on_a_computer_that_has_rested_for_weeks()
     {
-        using var game = new FeatureGame(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
-        game.Bind("June");
-        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
         game.MoveTo("device");
         WatchAdvert();
         Settle(game);
@@ -111,17 +118,12 @@ public sealed class PlayedApartTests
     public void Who_has_opened_the_garage_on_one_computer_keeps_its_gift()
     {
         const int Wallpaper = 101;
-        using var game = new FeatureGame(static () =>
+        using var game = StartOnLaptop(static () =>
         {
             GarageGame.SetLevel(20);
             AccountPlay.Progress(steps: 1, wrenches: 100);
             GarageGame.Hold(GamePropId.Gem, 150);
         });
-        game.Bind("June");
-        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
-        Settle(game);
         game.Network.IsOffline = true;
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
         game.Run(1);
