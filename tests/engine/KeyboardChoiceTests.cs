@@ -180,8 +180,9 @@ public class KeyboardChoiceTests
         Assert.Equal("refit", Engine.Input.Choice.Shown?.Name);
     }
 
-    [Fact]
-    public void After_a_detour_the_choice_returns_to_the_button_that_led_there_though_its_page_is_a_new_one()
+    /// <param name="leadsOn">Whether the page itself chooses what comes next when the player is back.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void After_a_detour_the_choice_returns_to_the_button_that_led_there_though_its_page_is_a_new_one(bool leadsOn)
     {
         using var world = new TestWorld();
         var canvas = TestWorld.Canvas();
@@ -192,17 +193,31 @@ public class KeyboardChoiceTests
                 Add<Choosable>(page, "row", 540, y);
             return page;
         }
-        var first = Page();
+        var page = Page();
         Press(world, Key.Tab, Key.Tab, Key.Enter);
-        first.Destroy();
-        world.Frame();
-        var detour = Group(canvas, "detour");
-        Add<Choosable>(detour, "option", 540, 300);
-        Assert.Equal("option", Press(world, Key.Tab));
-        detour.Destroy();
-        var second = Page();
+        page = Detour(page, Key.Tab, Key.Enter);
+        if (leadsOn)
+            Engine.Input.Choice.GoTo(page.Transform.Child(2).Object);
         world.Frame(2);
-        Assert.Same(second.Transform.Child(1).Object, Engine.Input.Choice.Shown);
+        Assert.Same(page.Transform.Child(leadsOn ? 2 : 1).Object, Engine.Input.Choice.Shown);
+
+        Press(world, Key.Enter);
+        page = Detour(page);
+        world.Frame(2);
+        Assert.Same(page.Transform.Child(leadsOn ? 2 : 1).Object, Engine.Input.Choice.Shown);
+
+        SceneObject Detour(SceneObject from, params Key[] keys)
+        {
+            from.Destroy();
+            world.Frame();
+            var detour = Group(canvas, "detour");
+            Add<Choosable>(detour, "option", 540, 300);
+            world.Frame(2);
+            Assert.Null(Engine.Input.Choice.Shown); // It begins anew, also the second time.
+            Press(world, keys);
+            detour.Destroy();
+            return Page();
+        }
     }
 
     [Fact]

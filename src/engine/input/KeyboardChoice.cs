@@ -45,12 +45,25 @@ public sealed class KeyboardChoice
         pressed.Clear();
     }
 
-    /// <summary>Remembers that the chosen object is being pressed.</summary>
+    /// <summary>
+    /// Remembers that the chosen object is being pressed. Whoever is back on a page has ended what he has pressed on others since, and another
+    /// visit to those begins anew.
+    /// </summary>
     internal void NotePress()
     {
-        if (chosen is { Destroyed: false } && Point is { } point)
-            pressed.Add((chosen.Name, chosen.Path, point));
+        if (chosen is not { Destroyed: false } || Point is not { } point)
+            return;
+        string path = chosen.Path;
+        var shared = pressed.ConvertAll(earlier => CountShared(earlier.Path, path));
+        int back = shared.FindIndex(count => shared[^1] < count);
+        if (back >= 0)
+            pressed.RemoveRange(back, pressed.Count - back);
+        pressed.Add((chosen.Name, path, point));
     }
+
+    /// <summary>Returns how many objects hold both.</summary>
+    static int CountShared(string path, string other) =>
+        path.Split(" › ").Zip(other.Split(" › ")).TakeWhile(static pair => pair.First == pair.Second).Count();
 
     /// <param name="typing">What takes the typing. The choice shows it, if the player has chosen something.</param>
     internal void Update(IKeyboardTarget? typing)
