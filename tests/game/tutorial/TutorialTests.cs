@@ -53,7 +53,8 @@ public class TutorialTests
         player.Game.Tap("refitBtn");
         player.Game.Tap("TruckNewRefitPanel/btn_refit");
         player.PlayUntilDone(GUIDE_1006);
-        player.Game.RunUntilShown("TruckMenuTruckListPanel");
+        if (trouble != Trouble.Escape) // It ends for good a hint at something that the player will find anyway.
+            player.Game.RunUntilShown("TruckMenuTruckListPanel");
         player.Game.AssertAllIsWell();
     }
 

@@ -117,6 +117,7 @@ partial class GuideManager
         var step = Target(tab.btn_menuItem, text, delay);
         step.allRect = [(RectTransform)tab.Transform];
         step.hideHand = true;
+        step.isOnlyPointer = true;
         return step;
     }
 

@@ -228,6 +228,8 @@ public sealed class GuidePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     {
         if (mGuidePanelData is { onBackKey: { } act })
             act();
+        else if (mGuidePanelData is { isOnlyPointer: true })
+            OnEndGuide(endAll: false);
         else
             OnClickClose();
     }

@@ -32,6 +32,9 @@ public sealed class GuidePanelData : UIPanelData
     /// <summary>Whether the scene stays bright, because the player is to judge how something looks in it.</summary>
     public bool isBright;
 
+    /// <summary>Whether Escape ends it for good, because it only points at something that the player will find anyway.</summary>
+    public bool isOnlyPointer;
+
     /// <summary>What Escape does in place of putting the step off, because the game stands still until the player has done it.</summary>
     public Action? onBackKey;
 

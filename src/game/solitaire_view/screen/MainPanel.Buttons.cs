@@ -14,15 +14,21 @@ partial class MainPanel
         ctn_autoCollect.Object.SetActive(false);
     }
 
+    bool OffersOtherDeal =>
+        Game.gameMode == GameMode.Strip
+        || !PushMapDataQuery.instance.HasOnlyThisDeal()
+            && (
+                this.GetModel<LevelModel>().serverLevelData is { } served
+                    ? served.isfixlevel == 0
+                    : GameLevelController.instance.CanActiveDynamicLevel()
+            );
+
     /// <summary>
     /// Opens the deal menu for a picture and for dynamically chosen deals. A fixed sequence of deals and a level with a task only offer a replay.
     /// </summary>
     public void OnPlayBtnClick()
     {
-        bool isDynamic = this.GetModel<LevelModel>().serverLevelData is { } served
-            ? served.isfixlevel == 0
-            : GameLevelController.instance.CanActiveDynamicLevel();
-        if (isDynamic && !PushMapDataQuery.instance.HasOnlyThisDeal() || Game.gameMode == GameMode.Strip)
+        if (OffersOtherDeal)
         {
             UIKit.OpenPanel(UICfg.MainSelectDealPanel);
             return;

@@ -21,6 +21,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
     public SceneObject ctn_middle = null!;
     public SceneObject ctn_solution = null!,
         ctn_exit = null!,
+        btn_play = null!,
         ctn_tapSkip = null!;
 
     /// <summary>The deal's counters and name, above the table and beside it.</summary>
@@ -149,6 +150,9 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         ctn_solution.SetActive(IsFreeDeal);
         ctn_exit.SetActive(Game.gameMode is GameMode.PushMap or GameMode.Strip);
         ctn_tapSkip.SetActive(false);
+        btn_play
+            .GetInChildren<LocalizationText_Zanth>(inactive: true)!
+            .ChangeKey_Zanth(OffersOtherDeal ? "table_new_deal" : "common_retry");
         ctn_exit
             .GetInChildren<LocalizationText_Zanth>(inactive: true)!
             .ChangeKey_Zanth(Game.gameMode == GameMode.Strip ? "reveal_leave" : "table_leave_journey");

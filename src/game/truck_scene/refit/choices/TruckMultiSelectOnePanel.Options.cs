@@ -99,6 +99,9 @@ partial class TruckMultiSelectOnePanel
         Preview(e.IsDefaultSelect);
     }
 
+    /// <summary>The trucks at the ends of the slider lower and lift this one a little.</summary>
+    public void OnClickHeight(int way) => ((ISteppedByKeys)slider).Step(way);
+
     public void OnSlide()
     {
         // A drag that holds the slider keeps moving it after Escape has closed the panel.
