@@ -180,6 +180,25 @@ public class KeyboardChoiceTests
         Assert.Equal("refit", Engine.Input.Choice.Shown?.Name);
     }
 
+    [Fact]
+    public void After_a_result_the_choice_does_not_go_with_a_card_into_the_next_deal()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var column = Group(canvas, "first column");
+        Add<Choosable>(column, "card", 540, 900);
+        Press(world, Key.Tab);
+        var next = Group(canvas, "next column");
+        var result = TestWorld.Box(canvas, "result", new(540, 960), new(1080, 1920));
+        result.Add<Image>();
+        Add<Choosable>(result, "next level", 540, 500);
+        Assert.Equal("next level", Press(world, Key.Tab));
+        column.Transform.Child(0).SetParent(next.Transform, keepWorld: true);
+        result.Destroy();
+        world.Frame(2);
+        Assert.Null(Engine.Input.Choice.Shown);
+    }
+
     /// <param name="leadsOn">Whether the page itself chooses what comes next when the player is back.</param>
     [Theory, InlineData(false), InlineData(true)]
     public void After_a_detour_the_choice_returns_to_the_button_that_led_there_though_its_page_is_a_new_one(bool leadsOn)

@@ -14,8 +14,8 @@ public sealed class KeyboardChoice
     /// <summary>Things whose middles differ by no more lie in one line, such as a slider and the row that holds it.</summary>
     const float InLine = 10;
 
-    /// <summary>What was chosen below the panels that have opened since, the latest last.</summary>
-    readonly List<SceneObject> covered = [];
+    /// <summary>What was chosen below the panels that have opened since, and what it stood in, the latest last.</summary>
+    readonly List<(SceneObject Object, Transform? Surroundings)> covered = [];
 
     /// <summary>What Enter has pressed since the mouse was used, the latest last. A page that closed for another comes back with new objects.</summary>
     readonly List<(string Name, string Path, Vector2 At)> pressed = [];
@@ -73,11 +73,13 @@ public sealed class KeyboardChoice
             KeepCovered();
             chosen = field.Object;
         }
+        // An object that is used again elsewhere, such as a card of the next deal, is not chosen there.
         if (IsGone)
-            chosen = null; // An object that is used again elsewhere, such as a card of the next deal, is not chosen there.
+            chosen = null;
+        covered.RemoveAll(static one => one.Object.Destroyed || one.Object.Transform.Parent != one.Surroundings);
         while (chosen is null or { Destroyed: true } or { ActiveInHierarchy: false } && !IsGone && covered is [.., var last])
         {
-            chosen = last; // The panel in which the player has chosen since is closed.
+            (chosen, surroundings) = last; // The panel in which the player has chosen since is closed.
             covered.RemoveAt(covered.Count - 1);
         }
         if (Point == null && surroundings is { Object: { Destroyed: true } or { ActiveInHierarchy: false } } && FindPressed() is { } back)
@@ -181,7 +183,7 @@ public sealed class KeyboardChoice
     void KeepCovered()
     {
         if (chosen is { Destroyed: false } && Point == null && !IsGone)
-            covered.Add(chosen);
+            covered.Add((chosen, chosen.Transform.Parent));
     }
 
     SceneObject? Next(int step)
