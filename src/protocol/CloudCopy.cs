@@ -14,6 +14,9 @@ public sealed class CloudCopy
     /// <summary>Completed journey levels.</summary>
     public int Level { get; set; }
 
+    /// <summary>The level that the player sees, which counts the wins of the block puzzle too.</summary>
+    public int ShownLevel => Level + (Data.BlockLevelSyncData?.BlockLevel ?? 0) + 1;
+
     /// <summary>The version of the game that wrote the copy; empty when it did not say.</summary>
     public string Version { get; set; } = "";
     public SynchroniesUserData Data { get; init; } = new();

@@ -99,7 +99,7 @@ internal sealed class Bindings
                 // Older games would tell a guest that his workshop stays saved under its name, which it does not have.
                 bindstate = state == OwnedByEmptyAccount ? OwnedByAnother : state,
                 isempty = state == OwnedByEmptyAccount ? 1 : 0,
-                level = state == OwnedByAnother && OwnerOf(identity) is { } owner ? (cloud.Find(owner)?.Level + 1) ?? 0 : 0,
+                level = state == OwnedByAnother && OwnerOf(identity) is { } owner ? cloud.Find(owner)?.ShownLevel ?? 0 : 0,
                 nick = identity.Name,
                 avatarurl = IdentityPictures.UrlOf(call, identity.Id),
                 bindinfo = new Binding(type, identity.Id, identity.Name).Describe(call, isLoggedIn: false),

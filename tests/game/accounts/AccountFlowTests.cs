@@ -196,7 +196,11 @@ public sealed class AccountFlowTests
     [Fact]
     public void A_guest_reads_how_far_the_workshop_is_that_takes_the_place_of_his()
     {
-        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
+        using var game = new FeatureGame(static () =>
+        {
+            Progress(steps: 1, wrenches: 11);
+            BlockModel.OfPlayer.TotalLevelIndex.Value = 6;
+        });
         game.Bind("June");
         game.Save();
         game.Reinstall("second", static () => GarageGame.Reach(level: 24));
@@ -205,7 +209,7 @@ public sealed class AccountFlowTests
         game.EnterIdentity("June", isNew: false);
         game.RunUntilReady("AccountSwitchPanel/btn_no");
         string words = Words("AccountSwitchPanel/text_des");
-        Assert.Contains("at level 1.", words);
+        Assert.Contains("at level 7.", words);
         Assert.Contains("at level 24.", words);
     }
 
