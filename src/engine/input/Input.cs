@@ -254,13 +254,7 @@ public sealed class Input
                 KeyDown?.Invoke(e.Key);
                 if (!isInUse && Choice.OnKey(e.Key))
                     break;
-                if (TouchCount == 0 && PlaceFor(e.Key, isInUse) is { } place)
-                {
-                    if (place == Choice.Point)
-                        Choice.NotePress();
-                    Click(place);
-                }
-                else if (!isInUse && !Choice.Begin(e.Key))
+                if (!Press(e.Key, isInUse) && !isInUse && !Choice.Begin(e.Key))
                     ScrollView.OnKey(e.Key);
                 break;
             case InputKind.KeyUp:
@@ -327,6 +321,19 @@ public sealed class Input
         key == new KeyPress(Key.Enter) ? (Choice.IsIdle ? null : Choice.Point) ?? Shortcut.PointFor(key)
         : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? (Choice.Field == null ? Choice.Point : null)
         : Shortcut.PointFor(key);
+
+    /// <summary>Clicks what a key clicks now.</summary>
+    public void Press(KeyPress key) => Press(key, IsKeyInUse?.Invoke(key) == true);
+
+    bool Press(KeyPress key, bool isInUse)
+    {
+        if (TouchCount > 0 || PlaceFor(key, isInUse) is not { } place)
+            return false;
+        if (place == Choice.Point)
+            Choice.NotePress();
+        Click(place);
+        return true;
+    }
 
     /// <summary>Returns what a key would click now, or null.</summary>
     public SceneObject? ClickedBy(KeyPress key) =>

@@ -54,8 +54,10 @@ partial class TruckNewRefitPanel
             FlyItem(done);
             yield return Wait.Seconds(FlySeconds);
             AddProgress();
-            if (!ShownRows.Any())
-                ShowNextGroup();
+            if (ShownRows.Any())
+                continue;
+            ShowNextGroup();
+            yield return Wait.Seconds(SlideSeconds); // An early press is meant for the new rows.
         }
         block.Release();
         if (Trucks.IsCurTruckIsAllStepRefitCompletedQuery())

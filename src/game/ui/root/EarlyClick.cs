@@ -102,7 +102,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         {
             early = null;
             if (Engine.Input.ClickedBy(press.Key) is { } meant && PanelOf(meant) == press.Panel)
-                Engine.Input.Click(meant);
+                Engine.Input.Press(press.Key);
         }
     }
 }
