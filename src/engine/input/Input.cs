@@ -318,8 +318,8 @@ public sealed class Input
     /// its own, as in a text.
     /// </summary>
     Vector2? PlaceFor(KeyPress key, bool isInUse) =>
-        key == new KeyPress(Key.Enter) ? (Choice.IsIdle ? null : Choice.Point) ?? Shortcut.PointFor(key)
-        : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? (Choice.Field == null ? Choice.Point : null)
+        key == new KeyPress(Key.Enter) ? Choice.PressPoint ?? Shortcut.PointFor(key)
+        : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? (Choice.Field == null ? Choice.PressPoint : null)
         : Shortcut.PointFor(key);
 
     /// <summary>Clicks what a key clicks now.</summary>

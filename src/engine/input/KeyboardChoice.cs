@@ -32,7 +32,10 @@ public sealed class KeyboardChoice
     internal Vector2? Point => chosen is { Destroyed: false, ActiveInHierarchy: true } ? PointOn(chosen) : null;
 
     /// <summary>Whether a press on the chosen object would do nothing, as on the language that is in use already.</summary>
-    internal bool IsIdle => Point is { } point && chosen!.Get<ICursorTarget>()?.CursorAt(new() { Position = point }) == PointerCursor.Arrow;
+    bool IsIdle => Point is { } point && chosen!.Get<ICursorTarget>()?.CursorAt(new() { Position = point }) == PointerCursor.Arrow;
+
+    /// <summary>The point that Enter and Space press, or null when that would be of no use. A slider has its arrows.</summary>
+    internal Vector2? PressPoint => IsIdle || chosen?.Get<ISteppedByKeys>() != null ? null : Point;
 
     /// <summary>The chosen text field. An arrow comes to it without the typing, which begins with the first letter.</summary>
     internal InputField? Field => chosen?.Get<InputField>() is { Interactable: true } found && Point != null ? found : null;
@@ -122,9 +125,6 @@ public sealed class KeyboardChoice
     {
         if (key.Control)
             return false;
-        bool isSlider = Point != null && chosen!.Get<ISteppedByKeys>() != null;
-        if (isSlider && key.Key is Key.Enter or Key.Space)
-            return true; // A click in its middle would set it to half.
         if (key.Key == Key.Tab)
         {
             bool isChosen = Choose(Next(key.Shift ? -1 : 1));

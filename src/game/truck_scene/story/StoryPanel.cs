@@ -5,6 +5,9 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         TintSeconds = .18f,
         LettersPerSecond = 60;
 
+    /// <summary>Who clicks through a story a little too fast must not press what comes where its words were.</summary>
+    const float UnseenSeconds = .6f;
+
     /// <summary>The figures' feet are this far above the lower edge when they stand on the box.</summary>
     const float BoxHeight = 420;
 
@@ -160,6 +163,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             StartRoutine(RefreshShow());
         else
         {
+            Engine.Input.ExpectChange(UnseenSeconds);
             StoryManager.Instance.EndStory();
             CloseSelf();
         }
@@ -167,6 +171,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnBtnCloseClick()
     {
+        Engine.Input.ExpectChange(UnseenSeconds);
         new TruckDialogueSkipTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         mShowSkipStoryPanel = StoryManager.Instance.SkipStory(mStoryPanelData, mStoryPanelData.closeCallback);
         CloseSelf();
