@@ -8,7 +8,7 @@ namespace Pelvane;
 /// <param name="List">The list that scrolls to it.</param>
 readonly record struct KeyboardStop(SceneObject? Object, Rect Place, Transform? Around, ScrollView? List)
 {
-    public bool IsLast => Object?.Get<LastChosen>() != null;
+    public bool IsLast => Object?.Get<LastChosen>() is { Enabled: true };
 
     /// <summary>Whether it belongs to the scene, as a card does, and not to the controls around it.</summary>
     public bool IsInScene => (Object?.Transform ?? Around) is not RectTransform;

@@ -139,7 +139,7 @@ partial class GuideManager
 
     void OnOptionsShown(OpenForceMultipleSelectionOnePanelEvent e)
     {
-        if (IsGuideComplete(GUIDE_1005) || UIKit.IsOpen(UICfg.TruckPreviewPanel))
+        if (IsGuideComplete(GUIDE_1005) || Model.PutOff.Contains(GUIDE_1005) || UIKit.IsOpen(UICfg.TruckPreviewPanel))
             return;
         SetCurGuideId(GUIDE_1005);
         DoGuide(GUIDE_1005, e.allItem);

@@ -34,6 +34,8 @@ public sealed partial class CargoItem : Component, ICanSendEvent
             field = value;
             foreach (var button in (SceneObject[])[freeBtn, adBtn])
                 button.Get<Shortcut>()!.Enabled = value == 0; // Enter opens the crate in front, and not the highest on the screen.
+            foreach (var button in (SceneObject[])[freeBtn, adBtn, buyBtn])
+                button.GetOrAdd<LastChosen>().Enabled = value != 0; // So does the keyboard's first choice.
         }
     }
 
