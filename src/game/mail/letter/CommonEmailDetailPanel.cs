@@ -77,6 +77,13 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
 
     // ---- claiming ----
 
+    /// <summary>The goods do the same as their button.</summary>
+    public void OnGoodsClick()
+    {
+        if (btn_claim.ActiveSelf)
+            OnBtnClaimClick();
+    }
+
     public void OnBtnClaimClick()
     {
         if (!rewards.TrueForAll(static reward => ClaimedRewards.IsKnownProp(reward.GamePropId)))
