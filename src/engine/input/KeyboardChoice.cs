@@ -92,21 +92,24 @@ public sealed class KeyboardChoice
             (place, surroundings) = (ScreenPlace.RectOf(Shown), Shown.Transform.Parent);
     }
 
-    /// <summary>Returns what the player pressed last of all that can be seen again, so that he goes on from there.</summary>
+    /// <summary>
+    /// Returns what the player pressed last of all that can be seen again, so that he goes on from there. Of several that are called alike, such
+    /// as the rows of a list, only the one in the same place is sure to be it.
+    /// </summary>
     SceneObject? FindPressed()
     {
         for (int i = pressed.Count - 1; i >= 0; i--)
         {
             var (name, path, at) = pressed[i];
-            var found = Engine
+            var alike = Engine
                 .Objects.FindAll<ICursorTarget>()
                 .OfType<Component>()
                 .Where(target => target.IsActive && target.Object.Name == name && target.Object.Path == path)
                 .Select(static target => (target.Object, Point: PointOn(target.Object)))
                 .Where(static target => target.Point != null)
-                .OrderBy(target => Vector2.Distance(target.Point!.Value, at))
-                .FirstOrDefault()
-                .Object;
+                .ToList();
+            var found =
+                alike.Count == 1 ? alike[0].Object : alike.Find(target => Vector2.Distance(target.Point!.Value, at) < InLine).Object;
             if (found == null)
                 continue;
             pressed.RemoveRange(i, pressed.Count - i);

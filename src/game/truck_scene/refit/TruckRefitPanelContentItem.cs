@@ -15,6 +15,9 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
     /// <summary>The thumbnails of the first options. Parts get none, because they look alike at this size.</summary>
     public Transform ctn_samples = null!;
     public ScaleAniBtn_Zanth_Zanth btn_refit = null!;
+
+    /// <summary>The row in front of the button, which presses it too, but never pays at once: rows come up under a mouse that clicks on.</summary>
+    public SceneObject reach = null!;
     public LocalizationText_Zanth text_deed = null!;
 
     /// <summary>The destination of the flying wrench icons.</summary>
@@ -57,6 +60,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
         price.Transform.Parent!.Object.SetActive(cost > 0);
         text_deed.ChangeKey_Zanth(ButtonTextKeyOf(Step.Config));
         btn_refit.Interactable = missing <= 0;
+        reach.SetActive(Step.HasChoice);
         if (missing > 0)
             ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);
         else if (options <= 1)
