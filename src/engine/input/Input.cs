@@ -99,6 +99,9 @@ public sealed class Input
     /// </summary>
     public void ExpectChange(double seconds) => steady = new(seconds);
 
+    /// <summary>Whether what has just appeared takes no clicks yet.</summary>
+    internal bool IsChanging => steady is { IsOver: false };
+
     /// <summary>Whether there are events that still have to wait.</summary>
     public bool HasWaiting => queue.Count > 0 && IsHeld;
 

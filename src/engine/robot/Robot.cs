@@ -233,8 +233,9 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         return () =>
         {
             if (
-                RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && ScreenPlace.PointOn(o, out _) != null)
-                is not { } o
+                Engine.Input.IsChanging
+                || RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && ScreenPlace.PointOn(o, out _) != null)
+                    is not { } o
             )
                 return false;
             var before = last;
