@@ -60,7 +60,7 @@ public sealed partial class GuideManager : Singleton<GuideManager>, ICanGetModel
     public bool DoGarageGuide()
     {
         var garage = Garage.GarageDataQuery.InstanceZanth;
-        if (IsGuideComplete(GUIDE_1007) || Model.PutOff.Contains(GUIDE_1007) || garage.IsKnown || !garage.IsGarageUnlock())
+        if (IsGuideComplete(GUIDE_1007) || garage.IsKnown || !garage.IsGarageUnlock())
             return false;
         DoGuide(GUIDE_1007);
         return true;

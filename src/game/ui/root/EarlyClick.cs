@@ -6,9 +6,6 @@ namespace GameFramework.Runtime.Kits.UIKit;
 /// </summary>
 public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 {
-    /// <summary>Who moves the pointer farther while it is down wants to drag something, or has changed his mind.</summary>
-    const float MostMoved = 10;
-
     public HitArea mask = null!;
 
     readonly Queue<SceneObject> clicked = new();
@@ -60,7 +57,8 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (pressed != null && !e.IsCancelled && Vector2.Distance(e.Position, e.PressPosition) <= MostMoved)
+        // Who has moved the pointer while it was down wants to drag something, or has changed his mind.
+        if (pressed != null && !e.IsCancelled && e.IsAtPress)
         {
             if (pressed.Get<BackKeyButton>() != null)
                 clicked.Clear(); // Whoever closes a page wants nothing more from it, as with Escape.

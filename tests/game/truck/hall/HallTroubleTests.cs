@@ -168,6 +168,18 @@ public sealed class HallTroubleTests
     }
 
     [Fact]
+    public void The_trucks_at_the_ends_of_the_slider_lift_and_lower_the_vehicle()
+    {
+        using var game = WithHeightOnOffer();
+        var slider = RobotQueries.Find("TruckMultiSelectOnePanel/slider")!.Get<Slider>()!;
+        float before = slider.Value;
+        game.Tap("TruckMultiSelectOnePanel/high");
+        Assert.True(slider.Value > before);
+        game.Tap("TruckMultiSelectOnePanel/low");
+        Assert.Equal(before, slider.Value);
+    }
+
+    [Fact]
     public void A_slider_that_is_held_through_Escape_leaves_no_unpaid_height()
     {
         using var game = WithHeightOnOffer();
