@@ -598,6 +598,25 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void Who_closes_the_tasks_before_the_gift_of_the_week_comes_finds_them_closed_behind_it()
+    {
+        using var game = Start();
+        DoAllTasks();
+        int before = Wrenches;
+        game.OpenTasks();
+        game.Run(1);
+        var close = PointOn(Panel + "/close")!.Value;
+        game.Claim(Levels, Refits, Wand, Adverts);
+        game.Hand.Tap(close);
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.RunUntil(static () => Blocks == 0 && Words("TruckMainPanel/counters") is var shown && shown == $"{Wrenches}");
+        Assert.False(Shows(Panel));
+        Assert.Equal(before + FirstAward, Wrenches);
+    }
+
+    [Fact]
     public void The_points_that_fly_to_the_week_go_with_the_panel()
     {
         using var game = Start();

@@ -30,11 +30,19 @@ partial class CommonNewDailyTaskPanel
         }
         if (this.GetModel<ActivityModel>().UnseenWeekAwards.Count == 0)
             yield break;
-        var block = UIRoot.Instance.BlockClicks(this);
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         yield return Wait.Seconds(RewardDelaySeconds);
-        ShowUnseenRewards(isNeedFly: true);
         block.Release();
+        yield return null; // What has been pressed meanwhile comes first, because the reward would cover it.
+        ShowUnseenRewards(isNeedFly: true);
         RefreshContent();
+    }
+
+    /// <summary>A reward that is about to come doesn't wait for the next visit.</summary>
+    void Leave()
+    {
+        CloseSelf();
+        ShowUnseenRewards(isNeedFly: true);
     }
 
     void ShowUnseenRewards(bool isNeedFly)

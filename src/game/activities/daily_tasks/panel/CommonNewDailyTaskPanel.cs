@@ -60,9 +60,9 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
 
     protected override void OnOpen(IUIData? uiData) => ShowUnseenRewards(isNeedFly: false);
 
-    public void OnBtnCloseClick() => CloseSelf();
+    public void OnBtnCloseClick() => Leave();
 
-    public void OnBackKey() => CloseSelf();
+    public void OnBackKey() => Leave();
 
     // ---- rows ----
 
