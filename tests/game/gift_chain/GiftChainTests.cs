@@ -11,6 +11,25 @@ public class GiftChainTests
     static readonly TimeSpan period = TimeSpan.FromDays(3);
 
     [Fact]
+    public void Escape_closes_an_explanation_before_the_gift_chain()
+    {
+        using var player = new GiftChainPlayer();
+        var game = player.Game;
+        var explained = CargoModelQuery
+            .Instance.GetCargoItemDatas()
+            .First(static node => node.propDict.ContainsKey(GamePropId.WrenchRewardMult));
+        player.TakeWhile(node => node.order < explained.order);
+        string tip = $"{Panel}/node_{explained.order}/tip";
+        game.Tap($"{Panel}/node_{explained.order}/btn_tip");
+        game.RunUntilShown(tip);
+        game.Escape();
+        game.Run(.1f);
+        Assert.True(Shows(Panel) && !Shows(tip));
+        game.Escape();
+        game.RunUntilGone(Panel);
+    }
+
+    [Fact]
     public void A_whole_chain_with_a_lost_reply_grants_each_prop_once_and_the_next_period_follows()
     {
         using var player = new GiftChainPlayer();

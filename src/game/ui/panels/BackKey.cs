@@ -10,12 +10,17 @@ public static class BackKey
         );
 
     /// <summary>The panel that the key belongs to now. Nothing that asks for an answer lies over it.</summary>
-    public static IPanel? Top => Receivers.MaxBy(static panel => ((int)panel.Info!.Level, panel.Transform.Index));
+    public static IPanel? Top => Receivers.MaxBy(HeightOf);
 
-    /// <returns>False when no panel wants the key.</returns>
+    /// <summary>A panel covers those with a smaller value.</summary>
+    public static (int Level, int Place) HeightOf(IPanel panel) => ((int)panel.Info!.Level, panel.Transform.Index);
+
+    /// <returns>False when nothing wants the key.</returns>
     public static bool Send()
     {
         var top = Top;
+        if (SpeechBubble.HideAbove(top))
+            return true;
         if (top is IBackKeyHandler handler)
             handler.OnBackKey();
         else if (top != null)

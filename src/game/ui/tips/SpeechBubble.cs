@@ -9,8 +9,11 @@ public sealed class SpeechBubble : Component
 
     public Text text = null!;
 
+    static SpeechBubble? newest;
+
     public void Show(string words)
     {
+        newest = this;
         Engine.Tweens.Kill(this);
         Object.SetActive(true);
         text.Value = words;
@@ -21,5 +24,22 @@ public sealed class SpeechBubble : Component
             .AppendPause(RestSeconds)
             .Append(Transform.ScaleTo(0, ShrinkSeconds))
             .OnComplete(() => Object.SetActive(false));
+    }
+
+    /// <summary>Hides the bubble that is in sight, unless the panel covers it.</summary>
+    /// <returns>False when there is none.</returns>
+    public static bool HideAbove(IPanel? panel)
+    {
+        if (newest is not { } bubble || !bubble.IsAlive() || !bubble.Object.ActiveInHierarchy)
+            return false;
+        if (
+            panel != null
+            && bubble.Object.GetInParents<UIPanel>() is { } own
+            && BackKey.HeightOf(own).CompareTo(BackKey.HeightOf(panel)) < 0
+        )
+            return false;
+        Engine.Tweens.Kill(bubble);
+        bubble.Object.SetActive(false);
+        return true;
     }
 }

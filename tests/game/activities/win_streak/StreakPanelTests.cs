@@ -59,6 +59,20 @@ public class StreakPanelTests
     }
 
     [Fact]
+    public void Escape_closes_the_bubble_of_the_locked_streak_before_anything_else()
+    {
+        const string bubble = "widget_activityEntry/bubble";
+        using var game = StartWithStreak(0, level: 29);
+        game.Tap("MainPanel/btn_streak");
+        game.RunUntilShown(bubble);
+        game.Escape();
+        game.Run(.1f);
+        Assert.False(Shows(bubble) || UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
+        game.Escape();
+        game.RunUntilShown("CommonQuitGameTipPanel");
+    }
+
+    [Fact]
     public void A_win_counts_even_when_the_game_is_killed_before_the_result()
     {
         using var game = StartWithStreak(2);

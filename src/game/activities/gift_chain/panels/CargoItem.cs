@@ -82,6 +82,9 @@ public sealed partial class CargoItem : Component, ICanSendEvent
 
     public void HideTips(PointerEvent press) => _props.ForEach(prop => prop.cargoProp.HideCargoBuffTip(press));
 
+    /// <returns>False when none was open.</returns>
+    public bool HideTip() => _props.Exists(static prop => prop.cargoProp.HideTip());
+
     // ---- taps ----
 
     /// <summary>The crate does the same as its button.</summary>

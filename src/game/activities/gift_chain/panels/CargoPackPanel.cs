@@ -120,7 +120,11 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         CargoWebController.Instance.Claims.RepeatUnanswered();
     }
 
-    public void OnBackKey() => OnCloseBtnClick();
+    public void OnBackKey()
+    {
+        if (!cargoItems.Exists(static item => item.cargoItem.HideTip()))
+            OnCloseBtnClick();
+    }
 
     /// <summary>Floats a short message up over the chain.</summary>
     public void PlayTipAni(string key)

@@ -69,6 +69,14 @@ public sealed class CargoProp : Component
         bool IsPressed(RectTransform part) => part.Area.Contains(press.In(part));
     }
 
+    /// <returns>False when it was not open.</returns>
+    public bool HideTip()
+    {
+        bool isOpen = tipTran.Object.ActiveSelf;
+        tipTran.Object.SetActive(false);
+        return isOpen;
+    }
+
     /// <summary>Returns the shift that brings a rectangle back onto the screen.</summary>
     Vector2 GetUIOffset(RectTransform rect)
     {
