@@ -93,12 +93,16 @@ public class BlockFlowTests
         game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void The_keyboard_lifts_moves_and_places_a_piece_and_puts_it_back()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_keyboard_lifts_moves_and_places_a_piece_and_puts_it_back(bool choosesFirst)
     {
         using var game = InHall();
         game.Resume(Level("#....... ..######"), Style1, SingleStyle);
-        Press(Key.Tab, Key.Enter, Key.Down, Key.Down, Key.Down, Key.Enter); // There it lies on others.
+        if (choosesFirst)
+            Press(Key.Tab);
+        Press(Key.Enter, Key.Down, Key.Down, Key.Down, Key.Enter); // There it lies on others.
         Assert.Equal(0, Running.OperationSteps.Value);
         Press(Key.Escape);
         Assert.Null(Panel.CurBlockBoard);

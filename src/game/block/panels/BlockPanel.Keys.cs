@@ -56,8 +56,21 @@ partial class BlockPanel
 
     void OnKey(KeyPress key)
     {
+        ChooseFirstPiece(key);
         if (IsForHeldPiece(key) && keyCell is { } cell)
             HoldOver(CurBlockBoard!, cell.X + (int)key.Direction.X, cell.Y + (int)key.Direction.Y);
+    }
+
+    /// <summary>Enter lifts a piece also when the player has chosen nothing yet.</summary>
+    void ChooseFirstPiece(KeyPress key)
+    {
+        if (
+            key == new KeyPress(Key.Enter)
+            && Engine.Input.ClickedBy(key) == null
+            && blockBoards is [var first, ..]
+            && ScreenPlace.PointOn(first.Object, out _) != null
+        )
+            Engine.Input.Choice.GoTo(first.Object);
     }
 
     /// <summary>Lifts the piece that Enter has pressed, or places the one that is held if it fits where it is.</summary>
