@@ -65,7 +65,11 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     {
         bool isOfBlockPuzzle = !this.GetModel<GameModel>().GetIsSolitaireGame();
         if (source == PropSource.outputWin)
-            Gains = [.. Gains, new(isOfBlockPuzzle, WonLevels(isOfBlockPuzzle), prop, count)];
+        {
+            int level = WonLevels(isOfBlockPuzzle);
+            Gains = [.. Gains, new(isOfBlockPuzzle, level, prop, count)];
+            LevelGains.Add(isOfBlockPuzzle, level, prop, count);
+        }
         else if (IsOfAdvert(source))
             Gains =
             [
@@ -86,28 +90,45 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     /// <returns>Whether it has lacked anything.</returns>
     public bool CarryOver()
     {
-        var missing = Gains.FindAll(IsMissing);
+        var missing = Gains.ConvertAll(gain => (Gain: gain, Count: CountMissing(gain))).FindAll(static one => one.Count != null);
         if (missing.Count == 0)
             return false;
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
         Props.Booked -= Note; // They are noted already.
-        foreach (var gain in missing)
+        foreach (var (gain, count) in missing)
         {
             if (gain.Claim != null)
                 GrantedClaims.TryAdd(gain.Claim);
-            else if (gain.IsOfBlockPuzzle)
-                BlockModel.OfPlayer.TotalLevelIndex.Value = gain.Level;
             else
-                Journey.pushMapUserData.completeLevel = gain.Level;
+                CountLevel(gain);
             if (gain.IsForCoupon)
                 Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true);
-            Props.IncreasePropCountCommand(gain.Prop, gain.Source, gain.Count, isWithEvent: !isShown);
+            Props.IncreasePropCountCommand(gain.Prop, gain.Source, count!.Value, isWithEvent: !isShown);
         }
         Props.Booked += Note;
         Journey.SaveUserData();
         return true;
     }
 
-    bool IsMissing(Gain gain) => gain.Claim != null ? GrantedClaims.LacksAdvert(gain.Claim) : gain.Level > WonLevels(gain.IsOfBlockPuzzle);
+    void CountLevel(Gain gain)
+    {
+        LevelGains.Add(gain.IsOfBlockPuzzle, gain.Level, gain.Prop, gain.Count);
+        if (gain.Level <= WonLevels(gain.IsOfBlockPuzzle))
+            return;
+        if (gain.IsOfBlockPuzzle)
+            BlockModel.OfPlayer.TotalLevelIndex.Value = gain.Level;
+        else
+            Journey.pushMapUserData.completeLevel = gain.Level;
+    }
+
+    /// <summary>Returns how much of a gain the progress lacks, or null if it has all. A level may have brought nothing and still be missing.</summary>
+    int? CountMissing(Gain gain)
+    {
+        if (gain.Claim != null)
+            return GrantedClaims.LacksAdvert(gain.Claim) ? gain.Count : null;
+        if (gain.Level > WonLevels(gain.IsOfBlockPuzzle))
+            return gain.Count;
+        return LevelGains.Missing(gain.IsOfBlockPuzzle, gain.Level, gain.Prop, gain.Count) is > 0 and var count ? count : null;
+    }
 }

@@ -30,11 +30,12 @@ public sealed class PlayedApartTests
         game.Run(1);
     }
 
-    static void WinLevel()
+    static void WinLevel(int wrenches = 10)
     {
+        Model<GameModel>().CurGameType.Value = (int)GameType.Solitaire;
         Model<PushMapActivityModel>().pushMapUserData.completeLevel++;
         Model<PushMapActivityModel>().SaveUserData();
-        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, 10, isWithEvent: true);
+        Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.outputWin, wrenches, isWithEvent: true);
     }
 
     static void WatchAdvert() =>
@@ -88,6 +89,32 @@ public sealed class PlayedApartTests
         Assert.Equal((Sofa, gems + 20 - 200), (GarageGame.ShownAt(4), Career.Gems));
         Assert.Equal(3 - 1, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons));
         Assert.Equal(100 + 20 + 10 - price - Career.Query.GetTruckStepCostWrench(1, open[1]), Career.Wrenches);
+        game.AssertAllIsWell();
+    }
+
+    [Theory]
+    [InlineData(10, 20)]
+    [InlineData(20, 10)]
+    public void A_level_that_was_won_on_both_counts_once_and_as_the_better_win(int onLaptop, int onDevice)
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));
+        int price = Career.Query.GetTruckStepCostWrench(1, OpenSteps[0]);
+        game.Network.IsOffline = true;
+        WinLevel(onLaptop);
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        game.Run(1);
+
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        WinLevel(onDevice);
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+        }
+        Assert.Equal(100 + 20 - price, Career.Wrenches);
         game.AssertAllIsWell();
     }
 

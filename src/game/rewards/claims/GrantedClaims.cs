@@ -32,7 +32,12 @@ static class GrantedClaims
                 .Distinct()
                 .GroupBy(MarkOf)
                 .SelectMany(static alike =>
-                    alike.Key == AdvertMark ? alike.Order(StringComparer.Ordinal).TakeLast(AdvertsNamed) : alike.TakeLast(ClaimRules.Named)
+                    alike.Key switch
+                    {
+                        AdvertMark => alike.Order(StringComparer.Ordinal).TakeLast(AdvertsNamed),
+                        LevelGains.Mark => alike.TakeLast(LevelGains.Named),
+                        _ => alike.TakeLast(ClaimRules.Named),
+                    }
                 )
                 .ToList()
         );

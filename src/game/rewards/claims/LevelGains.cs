@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Pelvane;
+
+/// <summary>
+/// Names what the latest won levels have brought, among the claims that the progress holds. On one computer a level may bring more than on another,
+/// by double wrenches or by the gems on its cards.
+/// </summary>
+static class LevelGains
+{
+    public const string Mark = "lvl.";
+
+    /// <summary>A level may bring wrenches and gems. Each copy of the progress carries the names, so there are only a few.</summary>
+    public const int Named = 60;
+
+    static string NameOf(bool isOfBlockPuzzle, int level) => $"{Mark}{(isOfBlockPuzzle ? 'b' : 'c')}{level}.";
+
+    public static void Add(bool isOfBlockPuzzle, int level, GamePropId prop, int count) =>
+        GrantedClaims.TryAdd($"{NameOf(isOfBlockPuzzle, level)}{(int)prop}.{count}");
+
+    /// <summary>Returns how much less than the given count the progress holds for a level that is won in it.</summary>
+    public static int Missing(bool isOfBlockPuzzle, int level, GamePropId prop, int count)
+    {
+        string name = NameOf(isOfBlockPuzzle, level),
+            ofProp = $"{name}{(int)prop}.";
+        var named = GrantedClaims.Load().FindAll(id => id.StartsWith(name, StringComparison.Ordinal));
+        int held = named
+            .Where(id => id.StartsWith(ofProp, StringComparison.Ordinal))
+            .Select(id => int.TryParse(id.AsSpan(ofProp.Length), CultureInfo.InvariantCulture, out int number) ? number : count)
+            .DefaultIfEmpty()
+            .Max();
+        return named.Count == 0 ? 0 : Math.Max(0, count - held); // The level may have been won too long ago to be named.
+    }
+}
