@@ -491,10 +491,15 @@ public sealed class Input
     /// <summary>Returns what takes a click on this object, or null.</summary>
     public static SceneObject? ClickedBy(SceneObject? hit) => FindHandler<IPointerClick>(hit);
 
-    /// <summary>Clicks on an object, wherever it is now, unless something covers it.</summary>
-    public void Click(SceneObject target)
+    /// <summary>Clicks on an object, wherever it is now, unless something covers the place.</summary>
+    /// <param name="part">
+    /// The place in the object, from 0 at its lower left corner to 1. Some objects do something else in each place, such as a room full of furniture.
+    /// </param>
+    public void Click(SceneObject target, Vector2 part)
     {
-        if (ScreenPlace.PointOn(target, out _) is { } place)
+        var area = ScreenPlace.RectOf(target);
+        var place = area.Min + area.Size * part;
+        if (ClickedBy(Hits.At(place, out _)) == target)
             Click(place, LatePointer);
     }
 

@@ -72,6 +72,14 @@ public sealed class DecoratingTests
         game.Tap($"{Picker}/close");
         game.RunUntilEditIsOver();
 
+        // While gems fly to their counter, a press waits, and is still meant for the same piece.
+        FlyPropItemController.InstanceZanth.FlyProp(GamePropId.Gem, default);
+        game.Hand.Tap(Place());
+        game.RunUntilShown(Picker);
+        Assert.Equal(4, Manager.EditedPoint);
+        game.Tap($"{Picker}/close");
+        game.RunUntilEditIsOver();
+
         game.Hand.Tap(Screen2D(Manager.GetDecorationPoint(6)!.Transform.Position));
         game.Run(1);
         Assert.False(Shows(Picker)); // The shelf isn't unlocked yet.

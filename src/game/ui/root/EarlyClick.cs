@@ -8,9 +8,11 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 {
     public HitArea mask = null!;
 
-    readonly Queue<SceneObject> clicked = new();
+    /// <summary>The controls, and the place in each that was clicked.</summary>
+    readonly Queue<(SceneObject Target, Vector2 Part)> clicked = new();
     PointerEvent? pointer;
     SceneObject? pressed;
+    Vector2 pressedPart;
 
     /// <summary>
     /// A key that has been pressed, and the panel that it was meant for. Enter may press something else there when the block ends, such as the
@@ -39,9 +41,12 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         mask.TakesHits = false;
         var target = Engine.Input.ClickedBy(key);
         mask.TakesHits = true;
-        if (target != null && target != clicked.LastOrDefault(Engine.Input.LastClicked))
+        if (target != null && target != Latest)
             early = (key, PanelOf(target));
     }
+
+    /// <summary>What was clicked last, also if that still waits.</summary>
+    SceneObject? Latest => clicked.Count > 0 ? clicked.Last().Target : Engine.Input.LastClicked;
 
     static UIPanel? PanelOf(SceneObject target) => target.GetInParents<UIPanel>();
 
@@ -50,8 +55,13 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         mask.TakesHits = false;
         pressed = UIRoot.Instance.KeepsClicks && !e.IsDoubleClick ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
         mask.TakesHits = true;
-        if (pressed == clicked.LastOrDefault(Engine.Input.LastClicked))
+        if (pressed == Latest)
             pressed = null; // Who presses the same again is impatient, and the button may have another meaning when the block ends.
+        if (pressed != null)
+        {
+            var area = ScreenPlace.RectOf(pressed);
+            pressedPart = (e.Position - area.Min) / area.Size;
+        }
         pointer = e;
     }
 
@@ -62,7 +72,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         {
             if (pressed.Get<BackKeyButton>() != null)
                 clicked.Clear(); // Whoever closes a page wants nothing more from it, as with Escape.
-            clicked.Enqueue(pressed);
+            clicked.Enqueue((pressed, pressedPart));
         }
         pressed = null;
         pointer = null;
@@ -91,10 +101,10 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
             return;
         if (pointer != null)
             OnPointerUp(pointer); // The mask was gone before the release.
-        if (clicked.TryDequeue(out var target))
+        if (clicked.TryDequeue(out var click))
         {
-            if (target.IsAlive())
-                Engine.Input.Click(target);
+            if (click.Target.IsAlive())
+                Engine.Input.Click(click.Target, click.Part);
         }
         else if (early is { } press)
         {
