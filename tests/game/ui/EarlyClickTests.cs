@@ -52,6 +52,23 @@ public sealed class EarlyClickTests : IDisposable
         Assert.Equal(1, counter.Clicks);
     }
 
+    /// <summary>Tab can choose nothing yet, so that nobody knows what Enter means.</summary>
+    [Fact]
+    public void Enter_after_Tab_during_a_short_block_does_not_press_the_button_that_has_Enter()
+    {
+        counter.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
+        foreach (int clicks in (int[])[0, 1])
+        {
+            var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
+            if (clicks == 0)
+                hand.Key(Key.Tab);
+            hand.Key(Key.Enter);
+            block.Release();
+            world.Frame(3);
+            Assert.Equal(clicks, counter.Clicks);
+        }
+    }
+
     [Fact]
     public void Enter_on_something_above_the_block_counts_at_once_and_only_once()
     {

@@ -20,6 +20,12 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     /// </summary>
     (KeyPress Key, UIPanel? Panel)? early;
 
+    /// <summary>
+    /// Whether Tab or an arrow has been pressed, which chooses nothing yet. Enter is then meant for what it would have chosen, and not for the button
+    /// that has Enter.
+    /// </summary>
+    bool isChoosing;
+
     protected override void OnEnable()
     {
         Engine.Input.Back += Forget;
@@ -41,7 +47,9 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         mask.TakesHits = false;
         var target = Engine.Input.ClickedBy(key);
         mask.TakesHits = true;
-        if (target != null && target != Latest)
+        if (target == null)
+            isChoosing |= key.Key == Key.Tab || key.Direction != default;
+        else if (!isChoosing && target != Latest)
             early = (key, PanelOf(target));
     }
 
@@ -92,6 +100,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         clicked.Clear();
         pressed = null;
         early = null;
+        isChoosing = false;
     }
 
     /// <summary>Clicks the first of what is remembered, once the pointer is up.</summary>
@@ -105,8 +114,10 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         {
             if (click.Target.IsAlive())
                 Engine.Input.Click(click.Target, click.Part);
+            return;
         }
-        else if (early is { } press)
+        isChoosing = false;
+        if (early is { } press)
         {
             early = null;
             if (Engine.Input.ClickedBy(press.Key) is { } meant && PanelOf(meant) == press.Panel)
