@@ -20,8 +20,10 @@ public class DailyTaskTests
 
         game.Claim(Adverts);
         game.RunUntilShown("CommonGainRewardPanel");
+        game.Hand.Tap(ScreenPlace.RectOf(Find($"{Panel}/task_{Refits}")).Centre); // This press was still meant for a task.
         game.Run(1);
-        game.Escape();
+        Assert.True(Shows("CommonGainRewardPanel"));
+        game.Hand.Tap(ScreenPlace.RectOf(Find("CommonGainRewardPanel/RewardRow1")).Centre);
         game.RunUntil(() => Words(Panel + "/counters") == $"{before + FirstAward}" && Blocks == 0);
         Assert.Equal(before + FirstAward, Wrenches);
         Assert.True(Shows(Panel + "/award_101/img_check") && !Shows(Panel + "/award_102/img_check"));
