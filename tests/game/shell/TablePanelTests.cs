@@ -152,7 +152,7 @@ public sealed class TablePanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GameMode.Normal, "btn_newDeal btn_replay btn_randomGame btn_statistics btn_homepage")]
+    [InlineData(GameMode.Normal, "btn_randomGame btn_replay btn_level btn_statistics btn_homepage")]
     [InlineData(GameMode.PushMap, "btn_newDeal btn_replay")]
     public void The_choice_of_deals_fits_the_running_one_and_stops_its_clock(GameMode mode, string expected)
     {
@@ -221,7 +221,7 @@ public sealed class TablePanelTests : IDisposable
         Assert.Equal(GameMode.Normal, CardGame.Game.gameMode);
         Assert.NotEqual(first, second);
 
-        Assert.Equal(level, Choose("btn_newDeal"));
+        Assert.Equal(level, Choose("btn_level"));
         Assert.Equal(GameMode.PushMap, CardGame.Game.gameMode);
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown);
         Assert.Equal(second, CardGame.Game.mGameCardsData.curLevelStr);

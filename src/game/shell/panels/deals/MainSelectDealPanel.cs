@@ -3,7 +3,7 @@ namespace Zanth;
 /// <summary>Lets the player replay the deal, start a new one or see the statistics. The game clock pauses meanwhile.</summary>
 public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
-    static readonly string[] ofFreeDeals = ["btn_statistics", "btn_replay", "btn_homepage", "btn_randomGame", "btn_newDeal"];
+    static readonly string[] ofFreeDeals = ["btn_randomGame", "btn_replay", "btn_level", "btn_statistics", "btn_homepage"];
 
     static readonly Dictionary<GameMode, string[]> mGameModeToShowChildNameListMap = new()
     {
@@ -33,7 +33,8 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         var shown = mGameModeToShowChildNameListMap.GetValueOrDefault(this.GetModel<GameModel>().gameMode, []);
         foreach (var button in ctn_btnLayout.Children)
             button.Object.SetActive(shown.Contains(button.Name));
-        NameDestinations();
+        var level = ctn_btnLayout.Find("btn_level")!.Object.GetInChildren<LocalizationText_Zanth>(inactive: true)!;
+        level.Value = Localization_Zanth.Format("push_map_level_title", this.GetModel<GameModel>().GetLevelProgress() + 1);
         if (!WantsReplayOnTop)
             return;
         var replay = ctn_btnLayout.Find("btn_replay")!;
@@ -47,15 +48,6 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     bool IsFreeDeal => this.GetModel<GameModel>().gameMode is GameMode.Normal or GameMode.Daily;
 
-    /// <summary>From a free deal, the first button leads back to the level, which may wait half-played.</summary>
-    void NameDestinations()
-    {
-        var label = ctn_btnLayout.Find("btn_newDeal")!.Object.GetInChildren<LocalizationText_Zanth>(inactive: true)!;
-        label.Value = IsFreeDeal
-            ? Localization_Zanth.Format("push_map_level_title", this.GetModel<GameModel>().GetLevelProgress() + 1)
-            : Localization_Zanth.GetString_Zanth(label.Key_Zanth);
-    }
-
     bool WantsReplayOnTop =>
         UserDataQueryController.instance.IsUserGroupMatchTargetGroup(
             this.GetModel<ConfigModel>().CommonConfig.useReplayOnTopGroupIndex,
@@ -64,16 +56,10 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
 
     public void OnBtnReplayClick() => Leave(DealType.Replay, DealEntrance.GamePanel_Replay);
 
-    public void OnBtnNewDealClick()
-    {
-        if (IsFreeDeal)
-            ReturnToLevel();
-        else
-            Leave(DealType.NewDeal, DealEntrance.GamePanel_NewDeal);
-    }
+    public void OnBtnNewDealClick() => Leave(DealType.NewDeal, DealEntrance.GamePanel_NewDeal);
 
-    /// <summary>The free deal waits, as it does when the player goes there by way of the levels' page.</summary>
-    void ReturnToLevel()
+    /// <summary>Leads from a free deal to the level, which may be half-played. The free deal waits, as it does by way of the levels' page.</summary>
+    public void OnBtnLevelClick()
     {
         if (GameDataDealController.instance.Table is { CanLeaveDeal: false })
             return;
