@@ -33,5 +33,6 @@ public sealed class MainPanelGem : Component
         gemNode.AtXTo(HiddenX, SlideSeconds).Delay(StaySeconds).OnComplete(() => gemNode.Object.SetActive(isShown = false));
     }
 
-    public void SetGemCount(int count) => textGem.Value = $"+{count}";
+    /// <summary>The first gem is still on its way. Beside it, "+0" would look as if it did not count.</summary>
+    public void SetGemCount(int count) => textGem.Value = count > 0 ? $"+{count}" : "";
 }
