@@ -148,6 +148,27 @@ public sealed class HandTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2), InlineData(6), InlineData(12)]
+    public void A_drawn_card_can_be_taken_while_it_still_flies_to_the_waste(int framesAfterDraw)
+    {
+        game.Lay("1: 9h; W: 2c; S: 3d 8c");
+        var waste = AtPlace("W");
+        game.Hand.Tap(TableGame.StockOnScreen);
+        game.Frame(framesAfterDraw);
+        Assert.Equal("1: 9h 8c; W: 2c; S: -3d", After(() => game.Hand.Drag(waste, At("9h"), frames: 8)));
+    }
+
+    [Theory]
+    [InlineData(1, 8), InlineData(9, 3)]
+    public void A_run_can_be_laid_on_one_that_has_not_landed_yet(int framesBetween, int framesOfDrag)
+    {
+        game.Lay("1: Th; 3: 9c 8h 7c 6h; 5: 5c 4d");
+        game.Hand.Drag(At("9c"), At("Th"), framesOfDrag);
+        game.Frame(framesBetween);
+        Assert.Equal("1: Th 9c 8h 7c 6h 5c 4d", After(() => game.Hand.Drag(At("5c"), At("Th") - new Vector2(0, 270), framesOfDrag)));
+    }
+
+    [Theory]
     [InlineData(.15, "1: Kc Qh; 2: Js; 3: Td")]
     [InlineData(.3, "1: Kc Qh; 2: Js Td")]
     public void A_habitual_double_click_plays_one_card_and_two_quick_clicks_play_two(double secondsBetween, string after)

@@ -118,6 +118,15 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     {
         IsMoving = true;
         Destination = destination;
+        SendHitBoxAhead();
+    }
+
+    /// <summary>A flying card can be taken and covered where it will lie, because a quick player doesn't wait until it has landed.</summary>
+    void SendHitBoxAhead()
+    {
+        var way =
+            Vector3.Transform(Destination - Transform.LocalPosition, Quaternion.Conjugate(Transform.LocalRotation)) / Transform.LocalScale;
+        Collider.Offset = new(way.X, way.Y);
     }
 
     /// <summary>Flies to the destination. <see cref="StartMove"/> comes first.</summary>
@@ -131,13 +140,21 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
                 start = Transform.LocalPosition;
                 return 0f;
             },
-            part => Transform.LocalPosition = Vector3.Lerp(start, Destination, part),
+            part =>
+            {
+                Transform.LocalPosition = Vector3.Lerp(start, Destination, part);
+                SendHitBoxAhead();
+            },
             1,
             seconds
         );
     }
 
-    public void EndMove() => IsMoving = false;
+    public void EndMove()
+    {
+        IsMoving = false;
+        Collider.Offset = default;
+    }
 
     public Tween? ShakeTween { get; set; }
     public bool IsShaking => ShakeTween is { IsPlaying: true };

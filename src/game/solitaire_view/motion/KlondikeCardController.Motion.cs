@@ -76,8 +76,6 @@ partial class KlondikeCardController
         var card = move.gameCard;
         var view = move.gameCard.Transform;
         card.StartMove(move.targetPos);
-        if (move.needBlockCardClick)
-            card.SetColliderEnable(false);
         var motions = MotionsOf(card);
         if (move.needScaleTween && (origin.IsTable() || move.targetPile.IsTable()))
         {

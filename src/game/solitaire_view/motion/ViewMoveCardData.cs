@@ -21,8 +21,6 @@ public sealed record ViewMoveCardData(GameCard gameCard, PilesType targetPile, V
     /// <summary>Whether the card swells and tilts on its way. It applies only to moves from or to the tableau.</summary>
     public bool needScaleTween { get; init; } = true;
 
-    /// <summary>Whether the card's hit box is disabled during the move.</summary>
-    public bool needBlockCardClick { get; init; } = true;
     public bool needSound { get; init; } = true;
 
     /// <summary>Whether a hint goes on. Its column closes up for the cards that it shows.</summary>

@@ -73,7 +73,6 @@ partial class KlondikePileController
                         {
                             moveTime = CompressSeconds,
                             needScaleTween = false,
-                            needBlockCardClick = false,
                             keepsHint = true,
                         }
                     );
@@ -129,7 +128,6 @@ partial class KlondikePileController
                 {
                     moveDelay = delay,
                     ease = Ease.Linear,
-                    needBlockCardClick = false,
                     needHighLayer = i == waste.Count - 1 && topLayer is { } top ? top : needHighLayer,
                 }
             );
