@@ -50,6 +50,19 @@ public sealed class RuleTests
         Assert.Equal(after, Notation.Write(position));
     }
 
+    [Theory]
+    [InlineData("A #Ac #9h 8s", "Ac", "A #9h 8s, H Ac")]
+    [InlineData("A #9h Ac, H Ah", "Ac", "A 9h, H Ah, I Ac")]
+    [InlineData("A Ac, S 2c 3c", "Ac 2c", "H Ac 2c, S 3c")]
+    [InlineData("A 2c, H Ac", "Ac", null)]
+    [InlineData("A Ac 3c", "Ac 3c", null)]
+    public void RaisesCardsFromWhereverTheyLie(string before, string cards, string? after)
+    {
+        var position = Notation.Read(before, drawCount: 1);
+        bool areRaised = Notation.Read($"A {cards}", drawCount: 1)[Pile.Table1].All(position.Raise);
+        Assert.Equal(after, areRaised ? Notation.Write(position) : null);
+    }
+
     [Fact]
     public void DealsRowByRow()
     {

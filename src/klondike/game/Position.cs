@@ -73,8 +73,31 @@ public sealed class Position
         var from = piles[(int)move.From];
         piles[(int)move.To].AddRange(from[^move.Count..]);
         from.RemoveRange(from.Count - move.Count, move.Count);
-        if (move.From.IsTable() && from.Count > 0 && from.Count == FaceDown(move.From))
-            faceDown[(int)move.From]--;
+        TurnUp(move.From);
+    }
+
+    /// <summary>Takes a card from wherever it lies to its foundation. An ace goes to the first empty one.</summary>
+    /// <returns>False when the card is not the next of its suit; nothing changes then.</returns>
+    public bool Raise(Card card)
+    {
+        var from = Enum.GetValues<Pile>().FirstOrDefault(pile => !pile.IsFoundation() && this[pile].Contains(card));
+        var to = Piles.Foundations.FirstOrDefault(foundation => Takes(foundation, card, 1));
+        if (from == default || to == default)
+            return false;
+        int place = piles[(int)from].IndexOf(card);
+        piles[(int)from].RemoveAt(place);
+        piles[(int)to].Add(card);
+        if (from.IsTable() && place < FaceDown(from))
+            faceDown[(int)from]--;
+        TurnUp(from);
+        return true;
+    }
+
+    /// <summary>Turns up a column's top card when no card of the column is face up.</summary>
+    void TurnUp(Pile pile)
+    {
+        if (pile.IsTable() && this[pile].Count > 0 && this[pile].Count == FaceDown(pile))
+            faceDown[(int)pile]--;
     }
 
     /// <summary>Enumerates all legal moves except those from one foundation to another.</summary>

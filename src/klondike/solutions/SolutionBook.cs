@@ -33,11 +33,12 @@ public sealed class SolutionBook
     /// <summary>
     /// Returns the stored solution or runs the solver. Returns null when the deal is unwinnable or the search reaches its limits.
     /// </summary>
-    public string? Solve(Deal deal, int drawCount, SearchLimits limits)
+    public string? Solve(Deal deal, int drawCount, SearchLimits limits) => Find(deal, drawCount) ?? Solve(new(deal, drawCount), limits);
+
+    /// <summary>Runs the solver. Returns null when the position is unwinnable or the search reaches its limits.</summary>
+    public static string? Solve(Position start, SearchLimits limits)
     {
-        if (Find(deal, drawCount) is { } known)
-            return known;
-        var found = Solver.Solve(new(deal, drawCount), limits);
+        var found = Solver.Solve(start, limits);
         return found.Verdict == Verdict.Winnable ? SolutionText.Write(found.Moves) : null;
     }
 }

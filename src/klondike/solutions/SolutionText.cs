@@ -52,9 +52,11 @@ public static partial class SolutionText
     }
 
     /// <summary>Whether all moves of a solution are legal and win the game.</summary>
-    public static bool Wins(string text, Deal deal, int drawCount)
+    public static bool Wins(string text, Deal deal, int drawCount) => Wins(text, new(deal, drawCount));
+
+    public static bool Wins(string text, Position start)
     {
-        var position = new Position(deal, drawCount);
+        var position = start.Copy();
         foreach (var move in Read(text))
         {
             if (!position.Allows(move))

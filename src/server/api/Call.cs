@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Primitives;
 
 namespace Pelvane.Server;
 
@@ -62,11 +63,13 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
             ? text
             : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
 
-    public string Text(string name)
-    {
-        var values = form != null ? form[name] : context.Request.Query[name];
-        return values.Count == 1 ? values[0]! : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
-    }
+    public string Text(string name) =>
+        Values(name) is [{ } text] ? text : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
+
+    /// <summary>Whether the request has a parameter that older games don't send.</summary>
+    public bool Has(string name) => Values(name).Count > 0;
+
+    StringValues Values(string name) => form != null ? form[name] : context.Request.Query[name];
 
     public int Int(string name) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)

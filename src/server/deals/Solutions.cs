@@ -28,7 +28,7 @@ internal sealed class Solutions(string content)
     readonly ConcurrentDictionary<int, bool> searchingPlayers = [];
 
     /// <summary>The search has failed on these deals, and is not run on them again.</summary>
-    readonly ConcurrentDictionary<(string Deal, int DrawCount), bool> unsolved = [];
+    readonly ConcurrentDictionary<(string Deal, int DrawCount, string Raised), bool> unsolved = [];
 
     public void MapRoutes(Api api) =>
         api.Get(
@@ -39,15 +39,21 @@ internal sealed class Solutions(string content)
                 int drawCount = call.Int("drawcount");
                 if (drawCount is not (1 or 3))
                     throw new Refusal(ResultCode.InvalidParameter, "drawcount is neither 1 nor 3");
-                string? solution = book.Value.Find(deal, drawCount) ?? await Search(call.Player, deal, drawCount, call.Aborted);
-                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution) });
+                // These cards lay on the foundations before the first move. Older games don't name them, and get the solution without them.
+                string raised = call.Has("raised") ? call.Text("raised") : "";
+                var start = new Position(deal, drawCount);
+                if (!raised.All(letter => start.Raise(new(letter))))
+                    throw new Refusal(ResultCode.InvalidParameter, "raised has a card that is not the next of its suit");
+                string? solution =
+                    (raised == "" ? book.Value.Find(deal, drawCount) : null)
+                    ?? await Search(call.Player, start, ($"{deal}", drawCount, raised), call.Aborted);
+                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution), raised });
             }
         );
 
-    async Task<string?> Search(int player, Deal deal, int drawCount, CancellationToken aborted)
+    async Task<string?> Search(int player, Position start, (string, int, string) key, CancellationToken aborted)
     {
         long asked = Stopwatch.GetTimestamp();
-        var key = (deal.ToString(), drawCount);
         if (unsolved.ContainsKey(key))
             return null;
         if (!searchingPlayers.TryAdd(player, true))
@@ -59,7 +65,7 @@ internal sealed class Solutions(string content)
             try
             {
                 var timeLeft = searchTimeout - Stopwatch.GetElapsedTime(asked);
-                string? solution = await Task.Run(() => book.Value.Solve(deal, drawCount, new(Positions: 1_000_000, timeLeft)), aborted);
+                string? solution = await Task.Run(() => SolutionBook.Solve(start, new(Positions: 1_000_000, timeLeft)), aborted);
                 // A search that spent much of its time in the queue proves nothing about the deal.
                 if (solution == null && timeLeft > searchTimeout * 0.9)
                     RememberUnsolved(key);
@@ -76,7 +82,7 @@ internal sealed class Solutions(string content)
         }
     }
 
-    void RememberUnsolved((string Deal, int DrawCount) key)
+    void RememberUnsolved((string, int, string) key)
     {
         if (unsolved.Count >= MaxRememberedFailures)
             unsolved.Clear();

@@ -29,9 +29,28 @@ public class SolutionTests
         }
     }
 
+    [Fact]
+    public async Task ADealThatBeganWithRaisedCardsIsSolvedFromThere()
+    {
+        await using var server = new TestServer();
+        var deal = Deal.Read(SampleContent.Deals[0])!;
+        File.WriteAllText(Path.Combine(server.Content, "solutions.tsv"), $"{deal}\t1\tfrom the book\n");
+        var player = server.Player();
+        await player.LogIn();
+        const string raised = "QRDE"; // The aces and twos of spades and hearts.
+        var start = new Position(deal, 1);
+        Assert.All(raised, letter => Assert.True(start.Raise(new(letter))));
+        var answer = await player.Get($"/solution/klondike?drawcount=1&levelid={deal}&raised={raised}");
+        Assert.Equal(raised, (string?)answer["data"]!["raised"]);
+        Assert.True(SolutionText.Wins((string)answer["data"]!["solution"]!, start));
+    }
+
     [Theory]
     [
         InlineData("drawcount=1&levelid=12"),
+        InlineData("drawcount=1&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised=1"),
+        InlineData("drawcount=1&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised=00"),
+        InlineData("drawcount=1&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised=?"),
         InlineData("drawcount=2&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop"),
         InlineData("levelid=12"),
         InlineData("")

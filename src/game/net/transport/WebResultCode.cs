@@ -15,7 +15,8 @@ public static class WebResultCode
         AccountNotExist = 107,
         ServerUnderMaintenance = 108,
         VersionRestricted = 109,
-        AccountRestricted = 110;
+        AccountRestricted = 110,
+        NoSolution = 111;
 
     public const int EmailNotFound = 30001,
         EmailAttachmentClaimed = 30302;

@@ -1,3 +1,5 @@
+using Pelvane.Klondike;
+
 namespace Zanth;
 
 // This part deals the solution's cards and animates its moves.
@@ -39,8 +41,12 @@ partial class GameSolution
         return card;
     }
 
-    IEnumerator DealActions(string levelId)
+    /// <summary>Deals the cards as they lay before the player's first move.</summary>
+    IEnumerator DealActions(string levelId, string raised)
     {
+        var start = new Position(Deal.Read(levelId)!, drawCount: 1);
+        foreach (char id in raised)
+            start.Raise(new(id));
         foreach (char id in levelId)
         {
             var card = CreateDealCard(id);
@@ -52,15 +58,20 @@ partial class GameSolution
         yield return null;
 
         AudioKit.PlaySound(AudioRes.GAME_DEAL);
-        for (int column = 0; column < TableContainers.Length; column++)
+        foreach (var foundation in FoundationContainers)
+        foreach (var (order, card) in CardsOf(foundation).Index())
         {
-            var table = TableContainers[column];
-            int dealt = column;
-            for (int row = 0; row <= column; row++)
+            StockContainer.RemoveDownCard(card);
+            foundation.AddUpCard(card);
+            card.IsHidden = false;
+            card.Turn(faceUp: true, openCardTime * timeScale);
+            Move(card, foundation, GetTargetPos(foundation.PilesType, 0, 0), order, DealTime, Ease.InSine);
+        }
+        foreach (var table in TableContainers)
+        {
+            var column = CardsOf(table);
+            foreach (var (row, card) in column.Index())
             {
-                var card = Cards[dealt];
-                // The deal string goes row by row, and each row is one card shorter than the last.
-                dealt += TableContainers.Length - row - 1;
                 StockContainer.RemoveDownCard(card);
                 table.AddDownCard(card);
                 card.IsHidden = false;
@@ -71,7 +82,7 @@ partial class GameSolution
                     row,
                     DealTime + DealStep * row,
                     Ease.InSine,
-                    row == column ? () => OnOpenTableCard(table) : null
+                    row == column.Length - 1 ? () => OnOpenTableCard(table) : null
                 );
             }
             CheckStockShadows();
@@ -79,6 +90,8 @@ partial class GameSolution
         }
         yield return Wait.Seconds(FirstPauseSeconds * timeScale);
         yield return StartSolution();
+
+        GameCard[] CardsOf(CardsContainer pile) => [.. start[(Pile)pile.PilesType].Select(card => Cards[levelId.IndexOf(card.Letter)])];
     }
 
     // ---- moves ----

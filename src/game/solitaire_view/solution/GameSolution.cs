@@ -22,6 +22,9 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
 
     /// <summary>The deal that is shown; empty when no solution is played.</summary>
     string curLevelId = "";
+
+    /// <summary>The cards that lie on the foundations before the first move.</summary>
+    string raisedCards = "";
     int totalMove,
         curMove;
 
@@ -59,7 +62,7 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
 
     void OnGameSolution(GameSolutionEvent e)
     {
-        curLevelId = e.levelId;
+        (curLevelId, raisedCards) = (e.levelId, e.raised);
         InitSolution();
         SolutionsAnalysis(e.solution);
         Begin();
@@ -92,7 +95,7 @@ public sealed partial class GameSolution : Component, ICanSendEvent, ICanRegiste
     {
         ClearAllCards();
         UIKit.OpenPanel(UICfg.GameSolutionPanel, uiData: new GameSolutionData_Zanth { CurMoves_Zanth = 0, TotalMoves_Zanth = totalMove });
-        playing = StartRoutine(DealActions(curLevelId));
+        playing = StartRoutine(DealActions(curLevelId, raisedCards));
     }
 
     IEnumerator StartSolution()

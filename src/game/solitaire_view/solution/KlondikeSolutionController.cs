@@ -5,7 +5,8 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
 {
     const float FadeSeconds = .2f;
 
-    sealed record Reply(string solution);
+    /// <param name="raised">The cards that lie on the foundations at the start. An older server solves the deal without them.</param>
+    sealed record Reply(string solution, string? raised = null);
 
     /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
     string curLevelId = "";
@@ -38,10 +39,12 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
             return;
         curLevelId = e.levelid;
         int request = ++wantedRequest;
+        string raised = GameWinStreakActController.CardsOf(this.GetModel<GameModel>().UsedTanks);
         WebManager.Instance.Get(
             new WebCommand("/solution/klondike", reply => OnGetSolutionComplete(request, reply))
                 .With("drawcount", e.drawcount)
-                .With("levelid", e.levelid),
+                .With("levelid", e.levelid)
+                .With("raised", raised),
             ENUM_LOADING_TYPE.loading_none
         );
     }
@@ -51,11 +54,17 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         if (request != wantedRequest)
             return;
         if (!IsWanted)
+        {
             curLevelId = "";
-        else if (WebResult<Reply>.Read(jsonResult) is { code: WebResultCode.Success, data.solution: { } solution } && CanRead(solution))
-            Show(new(solution, curLevelId));
+            return;
+        }
+        var result = WebResult<Reply>.Read(jsonResult);
+        if (result is { code: WebResultCode.Success, data: { } found } && CanRead(found.solution))
+            Show(new(found.solution, curLevelId, found.raised ?? ""));
+        else if (result.code == WebResultCode.NoSolution)
+            Fail(new() { TitleKey = "table_solution", TipKey_Zanth = "solution_none" });
         else
-            Fail();
+            Fail(new() { TipKey_Zanth = "no_network_common_tip" });
     }
 
     /// <summary>
@@ -83,17 +92,11 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         }
     }
 
-    void Fail()
+    void Fail(NoNetworkData_Zanth reason)
     {
         curLevelId = "";
-        UIKit.OpenPanel(
-            UICfg.CommonNoNetWorkPanel,
-            uiData: new NoNetworkData_Zanth
-            {
-                TipKey_Zanth = "no_network_common_tip",
-                CloseAction_Zanth = () => this.SendEvent(new GetSolutionFailedEvent_Zanth()),
-            }
-        );
+        reason.CloseAction_Zanth = () => this.SendEvent(new GetSolutionFailedEvent_Zanth());
+        UIKit.OpenPanel(UICfg.CommonNoNetWorkPanel, uiData: reason);
     }
 
     void Show(GameSolutionEvent solution)

@@ -10,7 +10,8 @@ public sealed record GetSolutionFailedEvent_Zanth;
 
 /// <summary>Starts the playback of a solution. It is also the format of the server's response.</summary>
 /// <param name="solution">The moves in the notation of <see cref="Zanth.SolutionUtility_Zanth"/>.</param>
-public sealed record GameSolutionEvent(string solution, string levelId);
+/// <param name="raised">The ids of the cards that lie on the foundations before the first move.</param>
+public sealed record GameSolutionEvent(string solution, string levelId, string raised = "");
 
 /// <summary>Reports the playback's progress: the total number of moves and the number played.</summary>
 public sealed record GameSolutionProgressEvent(int Total, int Cur);

@@ -7,6 +7,9 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
     static readonly CardSuit[] suits = [CardSuit.Spade, CardSuit.Heart, CardSuit.Club, CardSuit.Diamond];
     static readonly PilesType[] searchOrder = [.. Piles.Tables, PilesType.Waste, PilesType.Stock];
 
+    /// <summary>An ace and a two.</summary>
+    const int CardsOfTank = 2;
+
     /// <summary>The panel has faded out by then.</summary>
     const int AfterPanelMilliseconds = 300;
 
@@ -70,7 +73,7 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         var cards = Game.mGameCardsData.cardsData;
         var moves = new List<WinningStreakActionData>();
         for (int tank = 0; tank < level; tank++)
-        for (int value = 0; value < 2; value++)
+        for (int value = 0; value < CardsOfTank; value++)
             if (CheckWinningStreakLogic(cards, tank, value) is { } move)
                 moves.Add(move with { HaveToken = MoveCard(cards, move) });
         if (moves.Count == 0)
@@ -79,6 +82,16 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         Game.ReCordKlondikeOperation(PilesType.Unknown, PilesType.Unknown, level, MoveType.WinStreak);
         this.SendEvent(new CheckWinningStreakEvent(moves, moves.CountBy(static move => move.From).ToDictionary()));
     }
+
+    /// <summary>Returns the ids of the cards that a number of tanks lays out, in the order in which they go to the foundations.</summary>
+    public static string CardsOf(int tanks) =>
+        string.Concat(
+            suits
+                .Take(tanks)
+                .SelectMany(static suit =>
+                    Enumerable.Range(0, CardsOfTank).Select(value => GameCardFunc.instance.GetCardIdBySuitAndValue((int)suit, value))
+                )
+        );
 
     /// <summary>Finds a card of a tank's suit outside the foundations.</summary>
     /// <param name="value">0 is the ace and 1 is the two.</param>

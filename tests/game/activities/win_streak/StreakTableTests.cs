@@ -222,20 +222,63 @@ public class StreakTableTests
         }
     }
 
-    [Fact]
-    public void The_solution_plays_after_the_buff_and_gives_the_table_back()
+    /// <summary>Who follows a solution looks for the cards that lay on the table when the deal began.</summary>
+    [Theory]
+    [InlineData(1), InlineData(3)]
+    public void The_solution_begins_with_the_tanks_cards_up_and_gives_the_table_back(int drawCount)
     {
-        using var game = StartWithStreak(10);
-        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        using var game = StartWithStreak(5);
+        Model<UserModel>().userData.userSetData[SetType.Draw3] = drawCount == 3;
+        Deal(new(1));
         game.Run(2);
-        AssertLaidOut(game, tanks: 4);
-        game.Tap("MainPanel/btn_menu");
-        game.Tap("MainPanel/ctn_solution");
+        AssertLaidOut(game, tanks: 2);
+        var start = CardsOf(static pile => (CardGame.Cards[pile].downCards, CardGame.Cards[pile].upCards), static card => card.cardIndexId);
+        game.TapStock();
+        game.Kill();
+        game.RunUntilTableIsReady();
+        string played = CardGame.Text;
+
+        OpenSolution(game);
         game.RunUntilShown("GameSolutionPanel");
-        game.Run(5);
+        Send(new GameSolutionTimeScaleEvent(.5f));
+        var playback = GameInstance.Instance.Object.GetInChildren<GameSolution>()!;
+        game.RunUntil(() => playback.TableContainers[^1].UpCards.Count > 0);
+        var piles = playback.Object.GetAllInChildren<CardsContainer>(inactive: true).ToDictionary(static pile => pile.PilesType);
+        Assert.Equal(start, CardsOf(pile => (piles[pile].DownCards, piles[pile].UpCards), static card => card.CardIndexId));
+        game.RunUntilReady("GameSolutionTipPanel");
+        Assert.All(playback.FoundationContainers, static pile => Assert.Equal(13, pile.UpCards.Count));
+
         game.Escape();
         game.RunUntil(static () => Table.IsOperationCoolDown);
-        AssertLaidOut(game, tanks: 4);
+        Assert.Equal(played, CardGame.Text);
         game.AssertAllIsWell();
+
+        static string[] CardsOf<T>(Func<PilesType, (List<T> Down, List<T> Up)> pile, Func<T, int> id) =>
+            [
+                .. Piles
+                    .All.Select(pile)
+                    .Select(cards => $"{string.Join(' ', cards.Down.Select(id))} | {string.Join(' ', cards.Up.Select(id))}"),
+            ];
+    }
+
+    static void OpenSolution(FeatureGame game)
+    {
+        game.Tap("MainPanel/btn_menu");
+        game.Tap("MainPanel/ctn_solution");
+    }
+
+    /// <summary>When three cards are drawn, a card less in the stock changes which of them can be reached.</summary>
+    [Fact]
+    public void A_deal_that_the_tanks_have_made_unwinnable_has_no_solution()
+    {
+        using var game = StartWithStreak(3);
+        Model<UserModel>().userData.userSetData[SetType.Draw3] = true;
+        Model<GameModel>().simulateLevel = "1eghlUNEZVSpHR5mX09AYMjD23OTfKnGI7QJB4dPiWb8oL6akCFc";
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.ResultPanel_NewDeal);
+        game.Run(2);
+        AssertLaidOut(game, tanks: 1);
+        OpenSolution(game);
+        game.RunUntilShown("CommonNoNetWorkPanel");
+        Assert.Equal("No solution was found for this deal.", Words("CommonNoNetWorkPanel/text_des"));
     }
 }

@@ -37,5 +37,8 @@ partial class GameModel
 
     public int GetOperationRecordCount() => mKlondikeOperationRecord.Count;
 
+    /// <summary>The number of full tanks that laid out their cards before the running deal's first move.</summary>
+    internal int UsedTanks => mKlondikeOperationRecord is [{ moveType: MoveType.WinStreak, count: var tanks }, ..] ? tanks : 0;
+
     public int[] GetKlondikeOperationRecordNumberData() => [.. mKlondikeOperationRecord.Select(static record => record.InfoToNumberData())];
 }
