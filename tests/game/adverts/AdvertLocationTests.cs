@@ -228,7 +228,7 @@ public class AdvertLocationTests
             if (advert == limit)
                 break;
             Assert.Equal(Localization_Zanth.GetString_Zanth("common_watch_ad"), Words("TruckLackPassesPanel/ctn_ad"));
-            game.Tap("TruckLackPassesPanel/btn_ad");
+            game.Tap(advert == 0 ? "TruckLackPassesPanel/btn_whole" : "TruckLackPassesPanel/btn_ad");
             game.WatchRewarded(lackWrenchRewardAd);
             Assert.True(GamePropQuery.instance.Wrenches > 0);
             game.RunUntilGone("TruckLackPassesPanel");
