@@ -102,8 +102,12 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
                 GrantedClaims.TryAdd(gain.Claim);
             else
                 CountLevel(gain);
-            if (gain.IsForCoupon)
-                Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true);
+            // The other computer may have given the same coupon for something else.
+            if (
+                gain.IsForCoupon
+                && !Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true)
+            )
+                continue;
             Props.IncreasePropCountCommand(gain.Prop, gain.Source, count!.Value, isWithEvent: !isShown);
         }
         Props.Booked += Note;

@@ -119,6 +119,36 @@ public sealed class PlayedApartTests
     }
 
     [Fact]
+    public void One_coupon_that_both_have_given_brings_its_reward_once()
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            AccountPlay.Progress(steps: 1, wrenches: 100);
+            GarageGame.Hold(GamePropId.RewardCoupons, 1);
+        });
+        game.Network.IsOffline = true;
+        GiveCoupon();
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        GiveCoupon();
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+        }
+        Assert.Equal((0, 100 + 10), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Career.Wrenches));
+
+        static void GiveCoupon()
+        {
+            Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+            WatchAdvert();
+        }
+    }
+
+    [Fact]
     public void An_adverts_reward_does_not_come_again_on_a_computer_that_has_rested_for_weeks()
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
