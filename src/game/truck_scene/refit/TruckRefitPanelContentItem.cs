@@ -106,7 +106,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
             "refit_btn_fit" => "refit_note_fit",
             "refit_btn_remove" => "refit_note_remove",
             "refit_btn_wash" => "refit_note_wash",
-            "refit_btn_renew" => "refit_note_renew",
+            "refit_btn_renew" or "refit_btn_paint" => "refit_note_renew",
             _ when step.type == TruckStepType.ChangeHeight => "refit_note_height",
             _ => null,
         };
