@@ -148,14 +148,23 @@ public sealed class HandTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2), InlineData(6), InlineData(12)]
-    public void A_drawn_card_can_be_taken_while_it_still_flies_to_the_waste(int framesAfterDraw)
+    [InlineData(2, true), InlineData(6, true), InlineData(12, true)]
+    [InlineData(2, false), InlineData(6, false), InlineData(12, false)]
+    public void A_drawn_card_can_be_taken_while_it_still_flies_to_the_waste(int framesAfterDraw, bool isDragged)
     {
         game.Lay("1: 9h; W: 2c; S: 3d 8c");
         var waste = AtPlace("W");
         game.Hand.Tap(TableGame.StockOnScreen);
         game.Frame(framesAfterDraw);
-        Assert.Equal("1: 9h 8c; W: 2c; S: -3d", After(() => game.Hand.Drag(waste, At("9h"), frames: 8)));
+        Assert.Equal("1: 9h 8c; W: 2c; S: -3d", After(Play));
+
+        void Play()
+        {
+            if (isDragged)
+                game.Hand.Drag(waste, At("9h"), frames: 8);
+            else
+                game.Hand.Tap(waste);
+        }
     }
 
     [Theory]
