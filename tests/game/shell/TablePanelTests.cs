@@ -183,6 +183,12 @@ public sealed class TablePanelTests : IDisposable
         UIKit.ClosePanel(UICfg.CommonQuestionTipPanel);
         game.Open<GameLosePanel>(UICfg.GameLosePanel);
         Assert.False(ShellGame.Shows(UICfg.GameLosePanel, "btn_newDeal"));
+        var warning = game.Open<CommonLoseStreakPanel>(
+            UICfg.CommonLoseStreakPanel,
+            new CommonLoseStreakPanelData { dealType = DealType.NewDeal, gameMode = GameMode.PushMap }
+        );
+        Assert.Equal("common_replay", warning.text_action.Value);
+        UIKit.ClosePanel(UICfg.CommonLoseStreakPanel);
 
         journey.pushMapUserData.completeLevel += 2; // The player has gone on elsewhere, and a new deal leads to the level that he has reached.
         UIKit.ClosePanel(UICfg.GameLosePanel);

@@ -51,6 +51,7 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
         {
             DealType.Random => "common_random",
             DealType.Replay => "common_replay",
+            _ when PushMapDataQuery.instance.HasOnlyThisDeal() => "common_replay",
             _ => "common_nd",
         };
         text_action.ChangeKey_Zanth(key);
