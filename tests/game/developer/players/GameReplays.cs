@@ -43,6 +43,8 @@ sealed class GameReplays(Action<int> frames)
         WaitForTable();
         for (int i = 0; i < operations && !Game.mGameCardsData.isVictory; i++)
         {
+            // Whoever plays before the game has made its quick plays leaves a record in another order than that of the replay.
+            Until(static () => IsAtRest || Game.mGameCardsData.isVictory, "the table's rest");
             Act(chance);
             frames(chance.Next(FramesBetween));
         }
