@@ -5,11 +5,16 @@ namespace Zanth;
 /// <summary>The wand button of the card table. It uses one of the player's wands, or offers one for an advert.</summary>
 public sealed class MainPanelMagic : Component, ICanGetModel
 {
+    /// <summary>Whoever presses again so soon wants one wand, and not two.</summary>
+    const double AgainSeconds = 1;
+
     public Text text_count = null!;
 
     /// <summary>The advert icon, and the badge with the number of wands.</summary>
     public SceneObject img_ad = null!,
         img_redPoint = null!;
+
+    double askedAt = double.NegativeInfinity;
 
     protected override void OnCreate()
     {
@@ -33,10 +38,17 @@ public sealed class MainPanelMagic : Component, ICanGetModel
 
     public void OnClickMagic()
     {
-        if (
-            KlondikeLogicalController.OnScreen is not { IsOperationCoolDown: true, haveStartAutoCollecting.Value: false }
-            || !MagicWand.instance.CanHelp()
-        )
+        if (KlondikeLogicalController.OnScreen is not { haveStartAutoCollecting.Value: false } table)
+            return;
+        if (Engine.Clock.Real - askedAt < AgainSeconds)
+            return;
+        askedAt = Engine.Clock.Real;
+        table.Ask(() => !table.CanPlay, UseWand); // A hint that has just begun, for example, keeps the table busy for a moment.
+    }
+
+    void UseWand()
+    {
+        if (!MagicWand.instance.CanHelp())
             return;
         if (Count < 1)
             GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseWandOfAdvert);

@@ -5,10 +5,10 @@ namespace Zanth;
 partial class KlondikeLogicalController
 {
     /// <summary>
-    /// After this time the player has given up on a request, which would come as a surprise. It is longer than a card hops, so that no press on the
-    /// table meanwhile is lost.
+    /// After this time the player has given up on a request, which would come as a surprise. It is longer than a card flies and hops, so that no press on
+    /// the table meanwhile is lost.
     /// </summary>
-    const double PatienceSeconds = 1;
+    const double PatienceSeconds = 1.6;
 
     readonly Queue<(Func<bool> isBusy, Action act, double until)> waiting = [];
 

@@ -1,0 +1,25 @@
+using static Pelvane.Tests.RunningGame;
+
+namespace Pelvane.Tests;
+
+public sealed class WandButtonTests
+{
+    [Theory]
+    [InlineData(.05f)]
+    [InlineData(.3f)]
+    public void Who_presses_it_twice_right_after_a_hint_gets_one_card_for_one_wand(float secondsAfterHint)
+    {
+        using var game = AdvertGame.AtTable();
+        GarageGame.Hold(GamePropId.Magic, 3);
+        var wand = PointOn(AdvertGame.Wand)!.Value;
+        game.Tap("MainPanel/hintBtnTrans");
+        game.Run(secondsAfterHint);
+        for (int press = 0; press < 2; press++)
+        {
+            game.Hand.Tap(wand);
+            game.Run(.5f);
+        }
+        game.Run(2);
+        Assert.Equal(2, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
+    }
+}
