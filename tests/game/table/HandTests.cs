@@ -177,6 +177,20 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: Th 9c 8h 7c 6h 5c 4d", After(() => game.Hand.Drag(At("5c"), At("Th") - new Vector2(0, 270), framesOfDrag)));
     }
 
+    /// <summary>It hovers for more than a second before it flies to the 10 of spades.</summary>
+    [Theory]
+    [InlineData(65), InlineData(95), InlineData(120)]
+    public void A_card_that_the_wand_holds_up_takes_no_press_on_another_column(int framesAfterWand)
+    {
+        game.Lay("2: -2c -3c -4c 8s; 3: Kc; 5: Qh; 6: Ts; 7: Tc; S: 3s 9h 5s");
+        GameDataController.instance.UseMagicWand(MoveType.MagicWand);
+        game.Frame(framesAfterWand);
+        Assert.Equal(
+            "2: -2c -3c -4c 8s; 3: Kc Qh; 6: Ts 9h; 7: Tc; S: -3s -5s",
+            After(() => game.Hand.Tap(TableGame.OnScreen(game.Card("Qh")) - new Vector2(20, 30)))
+        );
+    }
+
     [Theory]
     [InlineData(.15, "1: Kc Qh; 2: Js; 3: Td")]
     [InlineData(.3, "1: Kc Qh; 2: Js Td")]

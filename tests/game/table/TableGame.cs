@@ -112,6 +112,7 @@ sealed class TableGame : CardGame
         {
             { IsMoving: true } or { IsShaking: true } or { IsHopping: true } => "still moves",
             { Collider.Enabled: false } => "cannot be touched",
+            _ when card.Collider.Offset != default => "is touched beside its picture",
             _ when card.CurBelongPileType != pile => $"thinks that it lies in {card.CurBelongPileType}",
             _ when Vector3.Distance(card.Transform.Position, GameInstance.Instance.Transform.ToWorldPoint(place)) > 1e-4f =>
                 $"lies at {card.Transform.Position}, not at {place}",

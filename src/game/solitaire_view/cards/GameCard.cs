@@ -122,7 +122,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     }
 
     /// <summary>A flying card can be taken and covered where it will lie, because a quick player doesn't wait until it has landed.</summary>
-    void SendHitBoxAhead()
+    public void SendHitBoxAhead()
     {
         var way =
             Vector3.Transform(Destination - Transform.LocalPosition, Quaternion.Conjugate(Transform.LocalRotation)) / Transform.LocalScale;

@@ -131,6 +131,7 @@ partial class KlondikeCardController
                     .Delay(delay)
                     .Ease(Ease.OutBack)
                     .OnStart(() => card.Transform.SetParent(lowLayer))
+                    .OnStep(card.SendHitBoxAhead)
             );
 
     // ---- ending motions ----
