@@ -27,10 +27,14 @@ public static class ScreenPlace
         else
         {
             eye = Engine.Objects.Cameras.FirstOrDefault(c => c.IsOrthographic && c.Sees(o)) ?? Camera.Main;
-            var half = (o.Get<HitBox>()?.Size ?? Vector2.Zero) / 2;
+            var box = o.Get<HitBox>();
+            var (half, middle) = ((box?.Size ?? default) / 2, box?.Offset ?? default);
             var world = o.Transform.ToWorld;
             for (int i = 0; i < 4; i++)
-                corners[i] = Vector3.Transform(new(i is 0 or 1 ? -half.X : half.X, i is 0 or 3 ? -half.Y : half.Y, 0), world);
+                corners[i] = Vector3.Transform(
+                    new(middle.X + (i is 0 or 1 ? -half.X : half.X), middle.Y + (i is 0 or 3 ? -half.Y : half.Y), 0),
+                    world
+                );
         }
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var corner in corners)

@@ -338,6 +338,17 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: Kc Qh; 2: Js; W: Td 4c 3c; S: -2c", After(() => game.Hand.DoubleClick(AtPlace("S"), framesBetween: 6)));
     }
 
+    [Fact]
+    public void An_arrow_goes_on_from_the_chosen_card_also_while_a_draw_moves_it()
+    {
+        game.Lay("1: 9h; 2: Td; 5: 9d; 7: 6s; W: 2c 5c Jh; S: 3s 5s");
+        Engine.Input.Choice.GoTo(game.Card("Jh").CardView);
+        game.Hand.Key(Key.Space);
+        game.Frame(6);
+        game.Hand.Key(Key.Left);
+        Assert.True(Engine.Input.Choice.Is(game.Card("Td").CardView));
+    }
+
     [Theory]
     [InlineData("4d", Key.Left, "8c")]
     [InlineData("4d", Key.Right, "7d")]
