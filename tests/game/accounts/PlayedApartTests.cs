@@ -170,6 +170,24 @@ public sealed class PlayedApartTests
         Assert.Equal(10 + 120 * 10, Career.Wrenches);
     }
 
+    [Fact]
+    public void A_levels_wrenches_do_not_come_again_on_a_computer_that_has_rested_for_weeks()
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
+        WinLevel();
+        Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.outputWin, 3, isWithEvent: true);
+        Settle(game);
+
+        game.MoveTo("device");
+        Settle(game);
+        for (int i = 0; i < 59; i++)
+            WinLevel();
+        Settle(game);
+        game.MoveTo("laptop");
+        Settle(game);
+        Assert.Equal(60 * 10, Career.Wrenches);
+    }
+
     /// <summary>The gems with which the garage opens come once, and what they have bought here is there on the other computer too.</summary>
     [Fact]
     public void Who_has_opened_the_garage_on_one_computer_keeps_its_gift()

@@ -35,7 +35,7 @@ static class GrantedClaims
                     alike.Key switch
                     {
                         AdvertMark => alike.Order(StringComparer.Ordinal).TakeLast(AdvertsNamed),
-                        LevelGains.Mark => alike.TakeLast(LevelGains.Named),
+                        LevelGains.Mark => LevelGains.Latest(alike),
                         _ => alike.TakeLast(ClaimRules.Named),
                     }
                 )

@@ -10,8 +10,12 @@ static class LevelGains
 {
     public const string Mark = "lvl.";
 
-    /// <summary>A level may bring wrenches and gems. Each copy of the progress carries the names, so there are only a few.</summary>
-    public const int Named = 60;
+    /// <summary>Each copy of the progress carries the names, so only those of the latest levels are kept.</summary>
+    const int LevelsNamed = 30;
+
+    /// <summary>Leaves out the names of older levels. Those of one level go together, or it would seem to have brought gems and no wrenches.</summary>
+    public static IEnumerable<string> Latest(IEnumerable<string> names) =>
+        names.GroupBy(static name => name.Split('.')[1]).TakeLast(LevelsNamed).SelectMany(static ofLevel => ofLevel);
 
     static string NameOf(bool isOfBlockPuzzle, int level) => $"{Mark}{(isOfBlockPuzzle ? 'b' : 'c')}{level}.";
 
