@@ -191,6 +191,16 @@ public sealed class HandTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_card_is_laid_on_the_nearer_of_two_also_while_that_one_is_in_the_air()
+    {
+        game.Lay("1: Ts 9h; 2: Tc; 3: 8c; 7: 9d");
+        game.Hand.Tap(At("9d"));
+        game.Frame(6);
+        var middle = (TableGame.OnScreen(game.Card("9h")) + TableGame.OnScreen(game.Views.LastPlace(PilesType.Table2))) / 2;
+        Assert.Equal("1: Ts 9h; 2: Tc 9d 8c", After(() => game.Hand.Drag(At("8c"), middle + new Vector2(20, 70), frames: 5)));
+    }
+
     [Theory]
     [InlineData(.15, "1: Kc Qh; 2: Js; 3: Td")]
     [InlineData(.3, "1: Kc Qh; 2: Js Td")]

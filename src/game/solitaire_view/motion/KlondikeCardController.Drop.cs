@@ -87,7 +87,7 @@ partial class KlondikeCardController
             boxes.Add(lesson);
         foreach (var box in boxes)
         {
-            float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.Position));
+            float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.ToWorldPoint(new(box.Offset, 0))));
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
             {
                 if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
