@@ -35,7 +35,9 @@ public class PictureListTests
         Assert.True(Shows($"{Cell("1")}/img_redPoint"));
         Assert.Equal("Solitaire levels to win: <color=#e15b27>5</color>", Words($"{Cell("2")}/text_tip"));
         Assert.Equal("After the previous one", Words($"{Cell("3")}/text_tip"));
-        game.Tap($"{Cell("1")}/btn_unlock");
+        Assert.True(Shows($"{Cell("1")}/btn_unlock"));
+        game.Hand.Tap(ScreenPlace.RectOf(Find($"{Cell("1")}/img_redPoint")).Centre); // A press anywhere on the row does the same as its button.
+        game.Frame();
         Assert.True(Shows($"{Cell("1")}/btn_play"));
 
         game.Escape();
