@@ -46,8 +46,6 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
         replay.SetIndex(place);
     }
 
-    bool IsFreeDeal => this.GetModel<GameModel>().gameMode is GameMode.Normal or GameMode.Daily;
-
     bool WantsReplayOnTop =>
         UserDataQueryController.instance.IsUserGroupMatchTargetGroup(
             this.GetModel<ConfigModel>().CommonConfig.useReplayOnTopGroupIndex,
@@ -68,8 +66,7 @@ public sealed class MainSelectDealPanel : UIPanel, ICanGetModel, ICanSendEvent, 
     }
 
     /// <summary>The button belongs to the free deals, and brings the next one.</summary>
-    public void OnBtnRandomGameClick() =>
-        DealExit.LeaveFrom(this, DealType.Random, IsFreeDeal ? GameMode.Normal : GameMode.PushMap, DealEntrance.GamePanel_Random);
+    public void OnBtnRandomGameClick() => DealExit.LeaveFrom(this, DealType.Random, GameMode.Normal, DealEntrance.GamePanel_Random);
 
     void Leave(DealType type, DealEntrance entrance) => DealExit.LeaveFrom(this, type, GameMode.PushMap, entrance);
 
