@@ -45,6 +45,23 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 4d; 2: Kd; 7: -9h 9s; F1: Ac 2c 3c 4c; W: Kh", After(() => game.Hand.Tap(At("3c"))));
     }
 
+    /// <summary>Quick play takes the ace away just before the click on it, which then hits the card that is turned up.</summary>
+    [Theory]
+    [InlineData(6, "1: 7d; 3: 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
+    [InlineData(45, "1: 7d 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
+    public void A_click_on_a_card_that_leaves_by_itself_does_not_play_the_next_one(int framesAfterUncovering, string after)
+    {
+        game.Lay("1: 7d; 3: -6s Ad; 5: Ac; 7: -9h 9s");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        var place = At("Ad");
+        game.Hand.Tap(At("Ac"));
+        var column = game.Views.GetPileData(PilesType.Table3);
+        for (int frame = 0; frame < 120 && column.downCards.Count > 0; frame++)
+            game.Frame();
+        game.Frame(framesAfterUncovering);
+        Assert.Equal(after, After(() => game.Hand.Tap(place)));
+    }
+
     [Fact]
     public void Without_a_place_it_shakes_with_all_that_lies_on_it()
     {

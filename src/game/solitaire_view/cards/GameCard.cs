@@ -107,6 +107,9 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>Enables the card's hit box. Without it the card cannot be tapped, dragged or dropped onto.</summary>
     public void SetColliderEnable(bool enabled) => Collider.Enabled = enabled;
 
+    /// <summary>When the game has taken away by itself what lay on the card. A click that comes right after that was meant for the other one.</summary>
+    public float UncoveredAt { get; set; } = float.NegativeInfinity;
+
     // ---- animation state ----
 
     public bool IsMoving { get; private set; }

@@ -35,8 +35,7 @@ partial class KlondikePileController
                 faceUp: true,
                 done: () =>
                 {
-                    if (!mKlondikeLogicalController.haveStartAutoCollecting.Value)
-                        Guard.Run("Quick play after a draw", static () => GameDataController.instance.CheckCanQuickPlay(withMove: true));
+                    Guard.Run("Quick play after a draw", () => mKlondikeLogicalController.klondikeDelayController.QuickPlay());
                     // A task that asks for cards to be seen is also done by a draw.
                     mKlondikeLogicalController.klondikeTaskController.MoveCardTaskCheck();
                     endAction?.Invoke();

@@ -51,9 +51,30 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
         mDelayCheckQuickPlayRoutine = null;
         if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
             yield break;
-        if (!mKlondikeLogicalController.haveStartAutoCollecting.Value && GameDataController.instance.CheckCanQuickPlay(withMove: true))
+        if (QuickPlay())
             mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
     }
+
+    /// <summary>Makes the next quick play, if there is one, and marks what it uncovers.</summary>
+    public bool QuickPlay()
+    {
+        if (mKlondikeLogicalController.haveStartAutoCollecting.Value)
+            return false;
+        var before = UppermostCards();
+        if (!GameDataController.instance.CheckCanQuickPlay(withMove: true))
+            return false;
+        foreach (var card in UppermostCards().Except(before))
+            card.UncoveredAt = Engine.Clock.UnscaledTime;
+        return true;
+    }
+
+    List<GameCard> UppermostCards() =>
+        [
+            .. Piles
+                .Tables.Append(PilesType.Waste)
+                .Select(mKlondikeLogicalController.klondikePileController.GetTargetBottomUpCard)
+                .OfType<GameCard>(),
+        ];
 
     public void CutQuickPlay()
     {

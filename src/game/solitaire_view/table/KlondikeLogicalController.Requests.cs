@@ -2,7 +2,14 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e) => AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
+    /// <summary>Nobody sees a card and clicks on it in less time.</summary>
+    const float ReactionSeconds = .4f;
+
+    void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
+    {
+        if (Engine.Clock.UnscaledTime - e.gameCard.UncoveredAt > ReactionSeconds)
+            AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
+    }
 
     void OnTap(KlondikeClickCardsEventArgs e)
     {
