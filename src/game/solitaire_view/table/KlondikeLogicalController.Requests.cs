@@ -2,8 +2,8 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    /// <summary>Nobody sees a card and clicks on it in less time.</summary>
-    const float ReactionSeconds = .4f;
+    /// <summary>The card that lay above has to leave and this one to turn, and nobody sees that and clicks on it in less time.</summary>
+    const float ReactionSeconds = .6f;
 
     void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
