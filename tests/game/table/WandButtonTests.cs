@@ -22,4 +22,20 @@ public sealed class WandButtonTests
         game.Run(2);
         Assert.Equal(2, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
     }
+
+    /// <summary>The table may be free again before the second press or after it.</summary>
+    [Theory]
+    [InlineData(800), InlineData(1300)]
+    public void Who_presses_it_again_because_the_table_was_busy_gets_one_card_for_one_wand(int busyMilliseconds)
+    {
+        using var game = AdvertGame.AtTable();
+        GarageGame.Hold(GamePropId.Magic, 3);
+        var wand = PointOn(AdvertGame.Wand)!.Value;
+        KlondikeLogicalController.OnScreen!.StartCoolDownOperation(busyMilliseconds);
+        game.Hand.Tap(wand);
+        game.Run(1.05f);
+        game.Hand.Tap(wand);
+        game.Run(4);
+        Assert.Equal(2, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
+    }
 }

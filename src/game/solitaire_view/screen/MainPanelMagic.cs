@@ -5,7 +5,7 @@ namespace Zanth;
 /// <summary>The wand button of the card table. It uses one of the player's wands, or offers one for an advert.</summary>
 public sealed class MainPanelMagic : Component, ICanGetModel
 {
-    /// <summary>Whoever presses again so soon wants one wand, and not two.</summary>
+    /// <summary>Whoever has pressed again before a wand was used, or so soon after that, wants one wand and not two.</summary>
     const double AgainSeconds = 1;
 
     public Text text_count = null!;
@@ -14,7 +14,7 @@ public sealed class MainPanelMagic : Component, ICanGetModel
     public SceneObject img_ad = null!,
         img_redPoint = null!;
 
-    double askedAt = double.NegativeInfinity;
+    double usedAt = double.NegativeInfinity;
 
     protected override void OnCreate()
     {
@@ -40,16 +40,15 @@ public sealed class MainPanelMagic : Component, ICanGetModel
     {
         if (KlondikeLogicalController.OnScreen is not { haveStartAutoCollecting.Value: false } table)
             return;
-        if (Engine.Clock.Real - askedAt < AgainSeconds)
-            return;
-        askedAt = Engine.Clock.Real;
-        table.Ask(() => !table.CanPlay, UseWand); // A hint that has just begun, for example, keeps the table busy for a moment.
+        double pressedAt = Engine.Clock.Real;
+        table.Ask(() => !table.CanPlay, () => UseWand(pressedAt)); // A hint that has just begun, for example, keeps the table busy for a moment.
     }
 
-    void UseWand()
+    void UseWand(double pressedAt)
     {
-        if (!MagicWand.instance.CanHelp())
+        if (pressedAt - usedAt < AgainSeconds || !MagicWand.instance.CanHelp())
             return;
+        usedAt = Engine.Clock.Real;
         if (Count < 1)
             GameAdController.Instance.ShowRewardAd(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, UseWandOfAdvert);
         else if (MagicWand.instance.Use(PropSource.levelSelfUse, MoveType.FlyBeeMagicWand))
