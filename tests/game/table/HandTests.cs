@@ -62,6 +62,21 @@ public sealed class HandTests : IDisposable
         Assert.Equal(after, After(() => game.Hand.Tap(place)));
     }
 
+    /// <summary>Quick play takes the 2 of clubs away from the 3 of diamonds, of which the player could see the upper edge all the time.</summary>
+    [Theory]
+    [InlineData(3), InlineData(15), InlineData(27)]
+    public void A_click_on_the_edge_of_a_card_plays_it_also_when_the_one_above_has_just_left(int framesAfterLeaving)
+    {
+        game.Lay("1: 4s; 3: -Ks 3d 2c; 5: Ac; 7: -9h 9s");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        var edge = At("3d");
+        game.Hand.Tap(At("Ac"));
+        for (int frame = 0; frame < 120 && game.Card("2c").CurBelongPileType == PilesType.Table3; frame++)
+            game.Frame();
+        game.Frame(framesAfterLeaving);
+        Assert.Equal("1: 4s 3d; 3: Ks; 7: -9h 9s; F1: Ac 2c", After(() => game.Hand.Tap(edge)));
+    }
+
     [Fact]
     public void Without_a_place_it_shakes_with_all_that_lies_on_it()
     {

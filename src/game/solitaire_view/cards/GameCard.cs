@@ -107,8 +107,11 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>Enables the card's hit box. Without it the card cannot be tapped, dragged or dropped onto.</summary>
     public void SetColliderEnable(bool enabled) => Collider.Enabled = enabled;
 
-    /// <summary>When the game has taken away by itself what lay on the card. A click that comes right after that was meant for the other one.</summary>
-    public float UncoveredAt { get; set; } = float.NegativeInfinity;
+    /// <summary>
+    /// When the game has taken away by itself what lay on the card, and where that lay on the screen. A click there right after that was meant for
+    /// the other one.
+    /// </summary>
+    public (float Time, Rect Place) Uncovered { get; set; } = (float.NegativeInfinity, default);
 
     // ---- animation state ----
 

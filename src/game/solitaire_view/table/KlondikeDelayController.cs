@@ -60,11 +60,13 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     {
         if (mKlondikeLogicalController.haveStartAutoCollecting.Value)
             return false;
-        var before = UppermostCards();
+        var before = UppermostCards().ConvertAll(static card => (card, place: ScreenPlace.RectOf(card.CardView)));
         if (!GameDataController.instance.CheckCanQuickPlay(withMove: true))
             return false;
-        foreach (var card in UppermostCards().Except(before))
-            card.UncoveredAt = Engine.Clock.UnscaledTime;
+        var now = UppermostCards();
+        var place = before.Find(one => !now.Contains(one.card)).place;
+        foreach (var card in now.Except(before.Select(static one => one.card)))
+            card.Uncovered = (Engine.Clock.UnscaledTime, place);
         return true;
     }
 

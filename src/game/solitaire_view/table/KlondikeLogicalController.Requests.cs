@@ -7,9 +7,13 @@ partial class KlondikeLogicalController
 
     void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
-        if (Engine.Clock.UnscaledTime - e.gameCard.UncoveredAt > ReactionSeconds)
+        if (!IsMeantForTheOneAbove(e.gameCard))
             AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
     }
+
+    /// <summary>Whether a click on the card was meant for one that has just left by itself.</summary>
+    static bool IsMeantForTheOneAbove(GameCard card) =>
+        Engine.Clock.UnscaledTime - card.Uncovered.Time <= ReactionSeconds && card.Uncovered.Place.Contains(Engine.Input.Touch);
 
     void OnTap(KlondikeClickCardsEventArgs e)
     {
