@@ -78,6 +78,19 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Enter_plays_the_chosen_card_also_when_the_one_above_has_just_left()
+    {
+        game.Lay("1: 4s; 3: -Ks 3d 2c; 5: Ac; 7: -9h 9s");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        game.Hand.Tap(At("Ac"));
+        Engine.Input.Choice.GoTo(game.Card("3d").CardView);
+        for (int frame = 0; frame < 120 && game.Card("2c").CurBelongPileType == PilesType.Table3; frame++)
+            game.Frame();
+        game.Frame(15);
+        Assert.Equal("1: 4s 3d; 3: Ks; 7: -9h 9s; F1: Ac 2c", After(() => game.Hand.Key(Key.Enter)));
+    }
+
+    [Fact]
     public void Without_a_place_it_shakes_with_all_that_lies_on_it()
     {
         game.Lay("1: 9h 8c 7h; 2: Kc");

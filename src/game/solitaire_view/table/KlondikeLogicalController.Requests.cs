@@ -11,9 +11,11 @@ partial class KlondikeLogicalController
             AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
     }
 
-    /// <summary>Whether a click on the card was meant for one that has just left by itself.</summary>
+    /// <summary>Whether a click on the card was meant for one that has just left by itself. Who has chosen the card with the keyboard means it.</summary>
     static bool IsMeantForTheOneAbove(GameCard card) =>
-        Engine.Clock.UnscaledTime - card.Uncovered.Time <= ReactionSeconds && card.Uncovered.Place.Contains(Engine.Input.Touch);
+        Engine.Clock.UnscaledTime - card.Uncovered.Time <= ReactionSeconds
+        && card.Uncovered.Place.Contains(Engine.Input.Touch)
+        && !Engine.Input.Choice.Is(card.CardView);
 
     void OnTap(KlondikeClickCardsEventArgs e)
     {
