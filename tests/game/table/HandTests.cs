@@ -91,6 +91,19 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Presses_on_the_stock_while_the_table_is_busy_turn_over_one_card()
+    {
+        game.Lay("1: 9h; 7: -9c 9s; S: 2c 3c 4c 5c");
+        game.Table.StartCoolDownOperation(800);
+        for (int press = 0; press < 3; press++)
+        {
+            game.Hand.Tap(TableGame.StockOnScreen);
+            game.Frame(6);
+        }
+        Assert.Equal("1: 9h; 7: -9c 9s; W: 5c; S: -2c -3c -4c", After(static () => { }));
+    }
+
+    [Fact]
     public void Without_a_place_it_shakes_with_all_that_lies_on_it()
     {
         game.Lay("1: 9h 8c 7h; 2: Kc");

@@ -40,9 +40,11 @@ partial class KlondikeLogicalController
     /// <summary>A press that the first deal's tutorial does not want must not wait, or it would answer the tutorial's next step.</summary>
     internal void AskForStock(Action act)
     {
-        if (!klondikeGuideController.LocksStock)
-            Ask(() => !CanUseStock, act);
+        if (!klondikeGuideController.LocksStock && !IsWaiting(IsStockBusy))
+            Ask(IsStockBusy, act); // Several that have waited would turn over cards that nobody sees.
     }
+
+    bool IsStockBusy() => !CanUseStock;
 
     /// <summary>Draws when a card of the stock is touched.</summary>
     void OnKlondikeCardTouchDownEvent(KlondikeCardTouchDownEvent e)

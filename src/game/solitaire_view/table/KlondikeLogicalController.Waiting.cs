@@ -14,6 +14,9 @@ partial class KlondikeLogicalController
 
     internal bool HasWaitingRequests => waiting.Count > 0;
 
+    /// <summary>Whether a request waits for the same reason.</summary>
+    bool IsWaiting(Func<bool> isBusy) => waiting.Any(request => request.isBusy == isBusy);
+
     /// <summary>Does what the player asks for, as soon as the table is no longer too busy for it.</summary>
     internal void Ask(Func<bool> isBusy, Action act)
     {
