@@ -9,11 +9,8 @@ public sealed class SpeechBubble : Component
 
     public Text text = null!;
 
-    static SpeechBubble? newest;
-
     public void Show(string words)
     {
-        newest = this;
         Engine.Tweens.Kill(this);
         Object.SetActive(true);
         text.Value = words;
@@ -26,20 +23,19 @@ public sealed class SpeechBubble : Component
             .OnComplete(() => Object.SetActive(false));
     }
 
-    /// <summary>Hides the bubble that is in sight, unless the panel covers it.</summary>
+    /// <summary>Hides the bubbles that are in sight, unless the panel covers them.</summary>
     /// <returns>False when there is none.</returns>
     public static bool HideAbove(IPanel? panel)
     {
-        if (newest is not { } bubble || !bubble.IsAlive() || !bubble.Object.ActiveInHierarchy)
-            return false;
-        if (
-            panel != null
-            && bubble.Object.GetInParents<UIPanel>() is { } own
-            && BackKey.HeightOf(own).CompareTo(BackKey.HeightOf(panel)) < 0
-        )
-            return false;
-        Engine.Tweens.Kill(bubble);
-        bubble.Object.SetActive(false);
-        return true;
+        var shown = Engine.Objects.FindAll<SpeechBubble>().FindAll(bubble => bubble.IsActive && !bubble.IsBelow(panel));
+        foreach (var bubble in shown)
+        {
+            Engine.Tweens.Kill(bubble);
+            bubble.Object.SetActive(false);
+        }
+        return shown.Count > 0;
     }
+
+    bool IsBelow(IPanel? panel) =>
+        panel != null && Object.GetInParents<UIPanel>() is { } own && BackKey.HeightOf(own).CompareTo(BackKey.HeightOf(panel)) < 0;
 }
