@@ -103,6 +103,25 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 9h; 7: -9c 9s; W: 5c; S: -2c -3c -4c", After(static () => { }));
     }
 
+    /// <summary>While the game collects a row of cards, the player need not wait for its end.</summary>
+    [Fact]
+    public void A_press_hurries_the_cards_that_go_up_by_themselves_and_follows_them()
+    {
+        game.Lay("1: -Ks Th; 2: 9s; 3: 2c; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: 7s 8s");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        game.Hand.Tap(At("9s"));
+        game.Run(.3f);
+        Assert.Equal(
+            "1: -Ks Th 9s; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac 2c; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: -7s -8s",
+            CardGame.Text
+        );
+        game.Hand.Tap(AtPlace("S"));
+        game.Run(.1f);
+        Assert.Equal("1: -Ks Th 9s; 7: Kh; F1: Ac 2c 3c 4c 5c 6c; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; W: 8s; S: -7s", CardGame.Text);
+        game.Settle();
+        Assert.Equal("20 cards", game.WhatIsWrong()); // Otherwise it would tell the first one that does not lie right.
+    }
+
     [Fact]
     public void Without_a_place_it_shakes_with_all_that_lies_on_it()
     {
@@ -389,13 +408,15 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void A_press_on_the_stock_is_not_lost_when_a_card_that_a_task_counts_begins_to_hop()
+    public void A_card_that_a_task_counts_keeps_nobody_waiting_while_it_hops()
     {
-        game.Lay("3: 8c; S: 2c 3c");
-        game.Table.klondikeCardController.JumpCardOrCardToken(game.Card("8c"), cb: null, forToken: false);
+        game.Lay("3: 2s; 7: -9h 9c; F1: As; S: 2c 3c");
+        game.Table.klondikeCardController.JumpCardOrCardToken(game.Card("As"), cb: null, forToken: false);
         game.Hand.Tap(AtPlace("S"));
+        game.Hand.Tap(At("2s"));
+        Assert.Equal("7: -9h 9c; F1: As 2s; W: 3c; S: -2c", CardGame.Text);
         game.Settle();
-        Assert.Equal("3: 8c; W: 3c; S: -2c", CardGame.Text);
+        Assert.Equal("6 cards", game.WhatIsWrong()); // Otherwise it would tell the first one that does not lie right.
     }
 
     [Fact]

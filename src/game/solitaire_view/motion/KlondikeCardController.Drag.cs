@@ -18,6 +18,8 @@ partial class KlondikeCardController
     /// </summary>
     (GameCard card, Vector2 touchPos)? waiting;
 
+    internal bool HasWaitingDrag => waiting != null;
+
     /// <summary>The offset from the dragged card's centre to the point where it was grabbed.</summary>
     Vector2 offset;
     float spacing,

@@ -4,7 +4,6 @@ partial class KlondikeCardController
 {
     /// <summary>Above all that lies on the table, such as the stock's count.</summary>
     const int CelebratedOrder = 65;
-    const int HopMilliseconds = 850;
     const float HopHeight = .87f,
         AfterglowSeconds = 1,
         SecondsBetweenFoundations = .22f;
@@ -35,7 +34,6 @@ partial class KlondikeCardController
             cb?.Invoke();
             return;
         }
-        mKlondikeLogicalController.StartCoolDownOperation(HopMilliseconds);
         var what = forToken ? card.Token.Transform : card.ctn_view;
         Engine.Tweens.Kill(what, complete: true); // A hop that is still running lands first.
         var ground = what.LocalPosition.Y;
@@ -56,6 +54,14 @@ partial class KlondikeCardController
             card.IsHopping = false;
             cb?.Invoke();
         });
+    }
+
+    /// <summary>Brings the hopping cards of a foundation down when the next card lands on them.</summary>
+    void EndHopsBelow(GameCard card)
+    {
+        foreach (var other in Views.GetPileData(card.CurBelongPileType).upCards)
+            if (other.IsHopping && other != card)
+                Engine.Tweens.Kill(other.ctn_view, complete: true);
     }
 
     /// <summary>Lets the upper cards of the foundations, mostly the kings, hop one after the other in a burst of their suit.</summary>

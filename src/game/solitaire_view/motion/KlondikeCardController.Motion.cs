@@ -107,6 +107,8 @@ partial class KlondikeCardController
         KillOneCardMoveTween(card);
         card.Transform.SetParent(Views.GetPileContainer(card.CurBelongPileType));
         showToken();
+        if (move.targetPile.IsFoundation())
+            EndHopsBelow(card);
         move.moveEndAction?.Invoke();
         CheckVictory(move.forceCheckVictory);
         Views.RefreshPileCardLayer(move.targetPile);

@@ -3,11 +3,10 @@ namespace Zanth;
 /// <summary>Runs the table's per-frame updates and its coroutines: the next quick-play move and the timeout of auto-collect.</summary>
 public sealed class KlondikeDelayController : Component, ICanSendEvent
 {
-    const int QuickPlayCooldownMilliseconds = 400;
-
     KlondikeLogicalController mKlondikeLogicalController = null!;
     Routine? mDelayCheckQuickPlayRoutine,
         mDelaySendVictory;
+    bool isQuickPlayCertain;
 
     public void SetLogicalController(KlondikeLogicalController logicalController) => mKlondikeLogicalController = logicalController;
 
@@ -29,21 +28,26 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     // ---- quick play ----
 
-    /// <summary>Schedules the next quick-play check. If a move is certain, the input cooldown starts at once.</summary>
+    /// <summary>
+    /// Whether the game plays a card by itself in a moment. What the player asks for meanwhile follows it, so that he covers no card that was leaving.
+    /// </summary>
+    public bool IsQuickPlayNear => isQuickPlayCertain && HaveCountingQuickPlay();
+
+    /// <summary>Schedules the next quick-play check. It comes at once when the player waits for it.</summary>
     /// <param name="waitsForCards">Whether the check also waits until all cards lie still.</param>
     public void DelayCheckQuickPlay(float second, bool waitsForCards = false)
     {
         CutQuickPlay();
         if (!mKlondikeLogicalController.ShowsGame)
             return;
-        if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
-            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
+        isQuickPlayCertain = !waitsForCards && GameDataController.instance.CheckCanQuickPlay(withMove: false);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second, waitsForCards));
     }
 
     IEnumerator CheckQuickPlay(float delay, bool waitsForCards)
     {
-        yield return Wait.Seconds(delay);
+        var pause = Wait.Seconds(delay);
+        yield return Wait.For(() => pause.IsOver || mKlondikeLogicalController.IsPlayerWaiting);
         while (
             mKlondikeLogicalController.klondikeSolutionController.IsShowing || waitsForCards && !mKlondikeLogicalController.AreCardsStill
         )
@@ -51,8 +55,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
         mDelayCheckQuickPlayRoutine = null;
         if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
             yield break;
-        if (QuickPlay())
-            mKlondikeLogicalController.StartCoolDownOperation(QuickPlayCooldownMilliseconds);
+        QuickPlay();
     }
 
     /// <summary>Makes the next quick play, if there is one, and marks what it uncovers.</summary>

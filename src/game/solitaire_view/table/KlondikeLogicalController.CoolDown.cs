@@ -10,8 +10,12 @@ partial class KlondikeLogicalController
     double lastOperationCoolDownTimePoint = -ThrottleSeconds;
     int coolDownTimer;
 
-    /// <summary>Whether the table accepts operations. It is true when no cooldown runs.</summary>
-    public bool IsOperationCoolDown => operationCoolDown && !klondikeSolutionController.IsShowing && !klondikeRevealController.HoldsTable;
+    /// <summary>Whether the table accepts operations. It is true when no cooldown runs and the game plays no card by itself.</summary>
+    public bool IsOperationCoolDown =>
+        operationCoolDown
+        && !klondikeDelayController.IsQuickPlayNear
+        && !klondikeSolutionController.IsShowing
+        && !klondikeRevealController.HoldsTable;
 
     /// <summary>
     /// Like <see cref="IsOperationCoolDown"/>, but throttles requests: a second after the last cooldown began, reading it returns true and

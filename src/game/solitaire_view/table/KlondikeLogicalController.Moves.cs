@@ -44,10 +44,10 @@ partial class KlondikeLogicalController
         klondikeGuideController.CheckNextGameGuide(750);
     }
 
-    /// <summary>Blocks operations while a card of the journey's task hops.</summary>
+    /// <summary>Blocks operations when the last card of the journey's task is on its way, so that nothing undoes it before the level is won.</summary>
     public void CheckCardJumpCoolDown(GameCard tempCard, PilesType targetPile)
     {
-        if (klondikeTaskController.IsTaskRelatedCardNeedJump(tempCard, targetPile))
+        if (klondikeTaskController.IsTaskRelatedCardNeedJump(tempCard, targetPile) && PushMapDataQuery.instance.IsTaskDone())
             StartCoolDownOperation(850);
     }
 

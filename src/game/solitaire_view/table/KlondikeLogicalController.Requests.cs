@@ -55,7 +55,9 @@ partial class KlondikeLogicalController
         GameDataController.instance.OpenStockCard();
     }
 
-    void OnKlondikeAskHintEvent(KlondikeAskHintEvent e)
+    void OnKlondikeAskHintEvent(KlondikeAskHintEvent e) => Ask(() => !CanPlay, ShowHint);
+
+    void ShowHint()
     {
         klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
         GameDataRecordController.Instance.AddHintCount();

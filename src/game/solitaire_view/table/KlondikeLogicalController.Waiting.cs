@@ -14,6 +14,9 @@ partial class KlondikeLogicalController
 
     internal bool HasWaitingRequests => waiting.Count > 0;
 
+    /// <summary>Whether the player has pressed something or wants to drag a card, and the table is too busy for it.</summary>
+    internal bool IsPlayerWaiting => HasWaitingRequests || klondikeCardController.HasWaitingDrag;
+
     /// <summary>Whether a request waits for the same reason.</summary>
     bool IsWaiting(Func<bool> isBusy) => waiting.Any(request => request.isBusy == isBusy);
 

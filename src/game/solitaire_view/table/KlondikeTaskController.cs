@@ -36,7 +36,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
             mKlondikeLogicalController.After(HopSeconds + NextCheckDelaySeconds, Task.CheckPushMapTaskSuccess);
     }
 
-    /// <summary>Whether the card hops on this pile. The table waits for the hop.</summary>
+    /// <summary>Whether the card hops on this pile.</summary>
     public bool IsTaskRelatedCardNeedJump(GameCard card, PilesType pile) => Journey.CheckShakeCard(card.CardIndexId, pile);
 
     /// <returns>Whether the card hops.</returns>
@@ -69,6 +69,7 @@ public sealed class KlondikeTaskController(KlondikeLogicalController logicalCont
 
     public void LastJump(GameCard card)
     {
+        mKlondikeLogicalController.StartCoolDownOperation((int)((HopSeconds + HopSeconds + EndDelaySeconds) * 1000)); // The level is as good as won.
         Hop(card);
         mKlondikeLogicalController.After(
             HopSeconds,
