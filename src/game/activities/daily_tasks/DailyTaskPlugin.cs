@@ -80,7 +80,7 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
         if (counts.Sum() > 0)
             copy.Data.DailyTaskCounts.AddRange(counts);
         copy.Data.DailyEitherTask = query.GetEitherTask();
-        copy.Data.WeekAwardsSeenAt = this.GetModel<ActivityModel>().WeekAwardsSeenAt.Value;
+        copy.Data.SeenWeekAwards.Add(this.GetModel<ActivityModel>().SeenWeekAwards);
     }
 
     /// <summary>Claims and week points come with the task list.</summary>
@@ -89,6 +89,6 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
         var model = this.GetModel<ActivityModel>();
         model.SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
         model.ForgetWeekElsewhere();
-        model.NoteWeekAwardsSeen(copy.Data.WeekAwardsSeenAt);
+        model.NoteSeenWeekAwards(copy.Data.SeenWeekAwards);
     }
 }

@@ -82,27 +82,27 @@ partial class GameDailyTaskController
         }
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.Task, taskrewardsid = taskId }.Track();
         foreach (int id in Query.GetNewWeekLocalAwardId(newPoints, weekPoints))
-            GrantWeekAward(id, isSeen);
+            GrantWeekAward(id, receipt.clienttime, isSeen || Model.HasSeenWeekAward(id, receipt.clienttime));
         this.SendEvent(new ClaimDailyTaskAwardEvent(taskId, receipt.points));
     }
 
-    void GrantWeekAward(int id, bool isSeen)
+    void GrantWeekAward(int id, long time, bool isSeen)
     {
         // The open panel flies the props to their counters, which count up then.
         bool willFly = !isSeen && UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
         GamePropController.instance.PropListChangeCommand(Query.GetDTWeekLocalAward(id), PropSource.dailyTask, isWithEvent: !willFly);
         // One that other progress has taken away comes again. The player has seen it by now, or it still waits to be shown.
         if (!isSeen)
-            Model.AddUnseenWeekAward(id, Clock.GetCurrentServerUnixTime());
+            Model.AddUnseenWeekAward(id, time);
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();
     }
 
     /// <summary>Returns the granted props that the player has not seen yet, and marks them as seen.</summary>
     public List<AwardPropInfo> TakeUnseenRewards()
     {
-        var rewards = Model.UnseenWeekAwards.SelectMany(Query.GetDTWeekLocalAward).ToList();
+        var rewards = Model.UnseenWeekAwards.Keys.SelectMany(Query.GetDTWeekLocalAward).ToList();
         if (Model.UnseenWeekAwards.Count > 0)
-            Model.NoteWeekAwardsSeen(Math.Max(Clock.GetCurrentServerUnixTime(), Model.UnseenWeekAwardsSince.Value)); // The clock may have been ahead.
+            Model.NoteSeenWeekAwards(Model.UnseenWeekAwards);
         return rewards;
     }
 }

@@ -25,7 +25,6 @@ partial class DataKeyConst
         DTItemStateDicLocal = "ActivityModel.DTItemStateDicLocal",
         DTWeekAwardStateDicLocal = "ActivityModel.DTWeekAwardStateDicLocal",
         PendingClaims = "ActivityModel.PendingClaims",
-        UnseenWeekAwards = "ActivityModel.UnseenWeekAwards",
-        UnseenWeekAwardsSince = "ActivityModel.UnseenWeekAwardsSince",
-        WeekAwardsSeenAt = "ActivityModel.WeekAwardsSeenAt";
+        UnseenWeekAwards = "ActivityModel.UnseenWeekAwardTimes",
+        SeenWeekAwards = "ActivityModel.SeenWeekAwards";
 }

@@ -436,21 +436,36 @@ public class DailyTaskTests
         Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
     }
 
-    [Theory, InlineData(-5, 1), InlineData(5, 0)]
-    public void A_gift_of_the_week_that_was_shown_on_another_computer_is_not_shown_again(int secondsAfterGrant, int unseen)
+    [Theory, InlineData(-7, 1), InlineData(0, 0)]
+    public void A_gift_of_the_week_that_was_shown_on_another_computer_is_not_shown_again(int days, int unseen)
     {
         using var game = Start();
         DoAllTasks();
         game.Minimise(TimeSpan.FromDays(1));
         game.RunUntil(static () => Model<ActivityModel>().UnseenWeekAwards.Count > 0);
-        long granted = ServerTimeManager.Instance.GetCurrentServerUnixTime();
+        var (award, reached) = Model<ActivityModel>().UnseenWeekAwards.Single();
         game.Save();
         var copy = game.LastSentCopy;
-        (copy.Data.WeekAwardsSeenAt, copy.Data.DealNum) = (granted + secondsAfterGrant, copy.Data.DealNum + 1);
+        copy.Data.SeenWeekAwards[award] = reached + (long)TimeSpan.FromDays(days).TotalSeconds;
+        copy.Data.DealNum++;
         game.SaveElsewhere(copy);
         game.Save();
         game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
         Assert.Equal(unseen, Model<ActivityModel>().UnseenWeekAwards.Count);
+    }
+
+    [Fact]
+    public void A_gift_of_the_week_that_another_computer_has_shown_first_comes_without_a_word()
+    {
+        using var game = Start();
+        int before = Wrenches;
+        long now = ServerTimeManager.Instance.GetCurrentServerUnixTime();
+        Model<ActivityModel>()
+            .NoteSeenWeekAwards(DailyTaskFunc.Instance.GetWeekAwardUseDic().Keys.Select(id => KeyValuePair.Create(id, now)));
+        DoAllTasks();
+        game.Minimise(TimeSpan.FromDays(1));
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
     }
 
     /// <summary>The computer that lacks the gift is ahead, since a level was won there without a connection.</summary>

@@ -33,21 +33,12 @@ partial class ActivityModel
     /// <summary>The time of each claim that has had no response yet, by task. The server recognises a claim by that time.</summary>
     public Dictionary<int, long> PendingClaims = [];
 
-    /// <summary>The week awards that were granted, but that the player has not been shown yet.</summary>
-    public List<int> UnseenWeekAwards = [];
-
-    /// <summary>When the latest of them was granted.</summary>
-    public PlayerPrefsLongProperty UnseenWeekAwardsSince { get; } = new(DataKeyConst.UnseenWeekAwardsSince, 0);
-
-    /// <summary>When the player was last shown such awards, on any computer.</summary>
-    public PlayerPrefsLongProperty WeekAwardsSeenAt { get; } = new(DataKeyConst.WeekAwardsSeenAt, 0);
-
     void InitDailyTaskData()
     {
         IsDTThirdVersionOpened.Value = true;
         TodayDailyTaskShowDic = GameStorageTool.LoadJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
         PendingClaims = GameStorageTool.LoadJson(DataKeyConst.PendingClaims, PendingClaims);
-        UnseenWeekAwards = GameStorageTool.LoadJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
+        LoadWeekAwardsToShow();
         countsElsewhere = GameStorageTool.LoadJson(DataKeyConst.DTCountsElsewhere, countsElsewhere, static day => day.Counts != null);
         LoadDTItemStateDic();
         LoadDTWeekAwardStateDic();
@@ -72,27 +63,6 @@ partial class ActivityModel
     public void SaveTodayDailyTaskShowDic() => GameStorageTool.SaveJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
 
     public void SavePendingClaims() => GameStorageTool.SaveJson(DataKeyConst.PendingClaims, PendingClaims);
-
-    public void AddUnseenWeekAward(int id, long time)
-    {
-        if (UnseenWeekAwards.Contains(id))
-            return;
-        UnseenWeekAwards.Add(id);
-        UnseenWeekAwardsSince.Value = time;
-        SaveUnseenWeekAwards();
-    }
-
-    /// <summary>Drops the awards that were granted before then. Each computer that was open at midnight has been granted the same ones.</summary>
-    public void NoteWeekAwardsSeen(long time)
-    {
-        WeekAwardsSeenAt.Value = Math.Max(WeekAwardsSeenAt.Value, time);
-        if (UnseenWeekAwards.Count == 0 || time < UnseenWeekAwardsSince.Value)
-            return;
-        UnseenWeekAwards.Clear();
-        SaveUnseenWeekAwards();
-    }
-
-    void SaveUnseenWeekAwards() => GameStorageTool.SaveJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
 
     /// <summary>Gives a state to every task and week award of the config that has none yet.</summary>
     public void InitDailyTaskList()

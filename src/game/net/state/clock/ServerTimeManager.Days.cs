@@ -46,7 +46,9 @@ partial class ServerTimeManager
             this.SendEvent(new ServerTimeNewDayEvent());
     }
 
-    public bool IsThisWeek(long time) => SundayOf(DateOf(time).Date) == SundayOf(GetCurrentServerDateTime().Date);
+    public bool IsThisWeek(long time) => IsSameWeek(time, GetCurrentServerUnixTime());
+
+    public bool IsSameWeek(long one, long other) => SundayOf(DateOf(one).Date) == SundayOf(DateOf(other).Date);
 
     /// <summary>Returns the Sunday that identifies the date's week. Unlike a week number, it does not change at New Year.</summary>
     static DateTime SundayOf(DateTime date) => date.AddDays(-(int)date.DayOfWeek);
