@@ -77,6 +77,22 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 4s 3d; 3: Ks; 7: -9h 9s; F1: Ac 2c", After(() => game.Hand.Tap(edge)));
     }
 
+    /// <summary>Quick play takes the 2 of clubs out from under the finger, before or after that begins to move.</summary>
+    [Theory, InlineData(6), InlineData(11)]
+    public void A_card_that_leaves_by_itself_does_not_follow_the_hand_from_afar(int framesAfterMove)
+    {
+        game.Lay("1: Th; 2: 9s; 3: 2c; 7: -Kh 6c; F1: Ac");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        var place = At("2c");
+        game.Hand.Tap(At("9s"));
+        game.Frame(framesAfterMove);
+        game.Hand.Press(place);
+        game.Hand.Move(place - new Vector2(0, 300), frames: 60);
+        Assert.Equal("1: Th 9s; 7: -Kh 6c; F1: Ac 2c", CardGame.Text);
+        Assert.Equal("6 cards", game.WhatIsWrong()); // Otherwise it would tell the first one that does not lie right.
+        game.Hand.Release();
+    }
+
     [Fact]
     public void Enter_plays_the_chosen_card_also_when_the_one_above_has_just_left()
     {

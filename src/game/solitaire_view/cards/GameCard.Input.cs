@@ -10,6 +10,9 @@ partial class GameCard
     float mTouchDownTimePoint;
     bool mIsDragging;
 
+    /// <summary>The pile in which the card was pressed. The game may have played it since then.</summary>
+    public PilesType PressedIn { get; private set; }
+
     void ListenToPointer()
     {
         var pointer = UIEventListener.Get(CardView);
@@ -35,6 +38,7 @@ partial class GameCard
         touchDownPos = Engine.Input.Touch;
         mTouchDownTimePoint = Engine.Clock.UnscaledTime;
         mIsDragging = false;
+        PressedIn = CurBelongPileType;
         if (CurBelongPileType != PilesType.Stock)
             this.SendEvent(new KlondikeCardTouchDownEvent(this));
         GameAdController.Instance.ResetCountDownShowLongTimeNoPlayAdTimer();

@@ -34,8 +34,8 @@ partial class KlondikeCardController
     {
         if (DragCard != null)
             return;
-        waiting = (card, touchPos);
-        if (IsBusy(card))
+        waiting = card.CurBelongPileType == card.PressedIn ? (card, touchPos) : null; // Elsewhere it would follow the hand from afar.
+        if (waiting == null || IsBusy(card))
             return;
         waiting = null;
         var pile = Views.GetPileData(card.CurBelongPileType);
