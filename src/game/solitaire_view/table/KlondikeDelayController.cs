@@ -6,7 +6,6 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     KlondikeLogicalController mKlondikeLogicalController = null!;
     Routine? mDelayCheckQuickPlayRoutine,
         mDelaySendVictory;
-    bool isQuickPlayCertain;
 
     public void SetLogicalController(KlondikeLogicalController logicalController) => mKlondikeLogicalController = logicalController;
 
@@ -28,10 +27,13 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     // ---- quick play ----
 
+    /// <summary>Whether the scheduled check will find a move.</summary>
+    internal bool IsQuickPlayCertain { get; set; }
+
     /// <summary>
     /// Whether the game plays a card by itself in a moment. What the player asks for meanwhile follows it, so that he covers no card that was leaving.
     /// </summary>
-    public bool IsQuickPlayNear => isQuickPlayCertain && HaveCountingQuickPlay();
+    public bool IsQuickPlayNear => IsQuickPlayCertain && HaveCountingQuickPlay();
 
     /// <summary>Schedules the next quick-play check. It comes at once when the player waits for it.</summary>
     /// <param name="waitsForCards">Whether the check also waits until all cards lie still.</param>
@@ -40,7 +42,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
         CutQuickPlay();
         if (!mKlondikeLogicalController.ShowsGame)
             return;
-        isQuickPlayCertain = !waitsForCards && GameDataController.instance.CheckCanQuickPlay(withMove: false);
+        IsQuickPlayCertain = !waitsForCards && GameDataController.instance.CheckCanQuickPlay(withMove: false);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second, waitsForCards));
     }
 

@@ -68,8 +68,8 @@ partial class KlondikeLogicalController
             }
         });
 
-    /// <summary>Whether the player may move cards.</summary>
-    internal bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value;
+    /// <summary>Whether the player may move cards. When a level's moves or time have run out, not even a press that has waited may.</summary>
+    internal bool CanPlay => IsOperationCoolDown && !haveStartAutoCollecting.Value && !PushMapDataQuery.instance.IsLevelOver();
 
     void OnKlondikeDealCardsEvent(KlondikeDealCardsEventArgs e)
     {
@@ -111,6 +111,7 @@ partial class KlondikeLogicalController
     {
         if (!klondikeDelayController.HaveCountingQuickPlay())
             klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
+        klondikeDelayController.IsQuickPlayCertain = true; // The player has no move left.
     }
 
     void CutQuickPlayEvent(KlondikeCutQuickPlayEvent e) => CutQuickPlay();
