@@ -45,4 +45,19 @@ public sealed class LevelLimitTests : IDisposable
         Assert.True(PushMapDataQuery.instance.IsLevelOver());
         Assert.Equal($"{(isUndo ? "1: Th; 2: 9s" : "1: Th 9s")}; 3: Kd; 5: -Jc Jd; 6: Qc; 7: -Kh 6c; F1: Ac 2c", CardGame.Text);
     }
+
+    [Fact]
+    public void A_card_that_is_in_the_hand_when_the_time_runs_out_goes_back()
+    {
+        Begin(PushMapTaskLimitType.TimeLimit, 3);
+        game.Hand.Press(At("Jd"));
+        game.Hand.Move(At("Qc"), frames: 10);
+        for (int second = 0; second < 10 && !PushMapDataQuery.instance.IsLevelOver(); second++)
+            game.Run(1);
+        Assert.True(PushMapDataQuery.instance.IsLevelOver());
+        game.Hand.Release();
+        game.Run(1);
+        Assert.Equal(Ready, CardGame.Text);
+        Assert.Equal("10 cards", game.WhatIsWrong()); // Otherwise it would tell the first one that does not lie right.
+    }
 }

@@ -32,7 +32,8 @@ partial class KlondikeCardController
     {
         if (DragCard is { } other && other != gameCard)
             return; // The event belongs to another finger.
-        if (hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
+        bool isLate = PushMapDataQuery.instance.IsLevelOver(); // The time has run out while the player held the cards.
+        if (!isLate && hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
         {
             held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.
             // The rules let the stock take cards, too, but only when all are turned over.
