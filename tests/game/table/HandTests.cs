@@ -93,6 +93,19 @@ public sealed class HandTests : IDisposable
         game.Hand.Release();
     }
 
+    /// <summary>Quick play looks for a card 0.2 seconds after the first move, and could take up the 4 of diamonds again.</summary>
+    [Fact]
+    public void A_card_that_comes_down_from_a_foundation_right_after_another_move_stays_there()
+    {
+        game.Lay("1: 3h; 2: 5s; 3: -Kd 2c; 7: -Kh 6c; F1: Ac; F2: Ad 2d 3d 4d; F3: As 2s; S: 9s 9h");
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        game.Hand.Tap(At("2c"));
+        Assert.Equal(
+            "1: 3h; 2: 5s 4d; 3: Kd; 7: -Kh 6c; F1: Ac 2c; F2: Ad 2d 3d; F3: As 2s; S: -9s -9h",
+            After(() => game.Hand.Tap(At("4d")))
+        );
+    }
+
     [Fact]
     public void Enter_plays_the_chosen_card_also_when_the_one_above_has_just_left()
     {

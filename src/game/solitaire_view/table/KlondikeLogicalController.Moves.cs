@@ -35,7 +35,9 @@ partial class KlondikeLogicalController
             AudioKit.PlaySound(AudioRes.GAME_OPEN_CARD);
         if (e.fromPileType == PilesType.Waste)
             klondikePileController.RefreshWastePileCardPos(MoveLayer.Low);
-        if (!e.needShowEffect && !(e.fromPileType.IsFoundation() && e.targetPileType.IsTable()))
+        if (e.fromPileType.IsFoundation() && e.targetPileType.IsTable())
+            CutQuickPlay(); // It would take the card back at once, also when an earlier move has scheduled it.
+        else if (!e.needShowEffect)
         {
             // A card of the journey's task hops after it has landed, and the next one must not land on it before the hop ends.
             bool hops = e.targetPileType.IsFoundation() && NeedsShake(e.cardIndexId, e.targetPileType);
