@@ -45,11 +45,13 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 4d; 2: Kd; 7: -9h 9s; F1: Ac 2c 3c 4c; W: Kh", After(() => game.Hand.Tap(At("3c"))));
     }
 
-    /// <summary>Quick play takes the ace away just before the click on it, which then hits the card that is turned up.</summary>
+    /// <summary>Quick play takes the ace away just before the press on it, which then hits the card that is turned up.</summary>
     [Theory]
-    [InlineData(6, "1: 7d; 3: 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
-    [InlineData(45, "1: 7d 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
-    public void A_click_on_a_card_that_leaves_by_itself_does_not_play_the_next_one(int framesAfterUncovering, string after)
+    [InlineData(6, false, "1: 7d; 3: 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
+    [InlineData(6, true, "1: 7d; 3: 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
+    [InlineData(45, false, "1: 7d 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
+    [InlineData(45, true, "1: 7d 6s; 7: -9h 9s; F1: Ac; F2: Ad")]
+    public void A_press_on_a_card_that_leaves_by_itself_does_not_play_the_next_one(int framesAfterUncovering, bool drags, string after)
     {
         game.Lay("1: 7d; 3: -6s Ad; 5: Ac; 7: -9h 9s");
         CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
@@ -59,7 +61,15 @@ public sealed class HandTests : IDisposable
         for (int frame = 0; frame < 120 && column.downCards.Count > 0; frame++)
             game.Frame();
         game.Frame(framesAfterUncovering);
-        Assert.Equal(after, After(() => game.Hand.Tap(place)));
+        Assert.Equal(after, After(PlayFrom));
+
+        void PlayFrom()
+        {
+            if (drags)
+                game.Hand.Drag(place, At("7d"), frames: 4);
+            else
+                game.Hand.Tap(place);
+        }
     }
 
     /// <summary>Quick play takes the 2 of clubs away from the 3 of diamonds, of which the player could see the upper edge all the time.</summary>

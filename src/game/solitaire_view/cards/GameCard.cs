@@ -108,7 +108,7 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     public void SetColliderEnable(bool enabled) => Collider.Enabled = enabled;
 
     /// <summary>
-    /// When the game has taken away by itself what lay on the card, and where that lay on the screen. A click there right after that was meant for
+    /// When the game has taken away by itself what lay on the card, and where that lay on the screen. A press there right after that was meant for
     /// the other one.
     /// </summary>
     public (float Time, Rect Place) Uncovered { get; set; } = (float.NegativeInfinity, default);

@@ -2,19 +2,19 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    /// <summary>The card that lay above has to leave and this one to turn, and nobody sees that and clicks on it in less time.</summary>
+    /// <summary>The card that lay above has to leave and this one to turn, and nobody sees that and presses it in less time.</summary>
     const float ReactionSeconds = .6f;
 
     void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
-        if (!IsMeantForTheOneAbove(e.gameCard))
+        if (!IsMeantForTheOneAbove(e.gameCard, Engine.Input.Touch))
             AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
     }
 
-    /// <summary>Whether a click on the card was meant for one that has just left by itself. Who has chosen the card with the keyboard means it.</summary>
-    static bool IsMeantForTheOneAbove(GameCard card) =>
+    /// <summary>Whether a press on the card was meant for one that has just left by itself. Who has chosen the card with the keyboard means it.</summary>
+    static bool IsMeantForTheOneAbove(GameCard card, Vector2 pressed) =>
         Engine.Clock.UnscaledTime - card.Uncovered.Time <= ReactionSeconds
-        && card.Uncovered.Place.Contains(Engine.Input.Touch)
+        && card.Uncovered.Place.Contains(pressed)
         && !Engine.Input.Choice.Is(card.CardView);
 
     void OnTap(KlondikeClickCardsEventArgs e)
@@ -28,7 +28,11 @@ partial class KlondikeLogicalController
         klondikeCardController.OnKlondikeClickCardsEvent(e);
     }
 
-    void OnKlondikeCardBeginDragEvent(KlondikeCardBeginDragEvent e) => klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
+    void OnKlondikeCardBeginDragEvent(KlondikeCardBeginDragEvent e)
+    {
+        if (!IsMeantForTheOneAbove(e.gameCard, e.touchPos))
+            klondikeCardController.OnCardBeginDrag(e.gameCard, e.touchPos);
+    }
 
     void OnKlondikeCardEndDragEvent(KlondikeCardEndDragEvent e) => klondikeCardController.OnCardEndDrag(e.gameCard, e.isCancelled);
 
