@@ -171,6 +171,7 @@ public class AdvertLocationTests
         game.DealFromMenu("btn_homepage");
         game.Tap("HallPanel/offer");
         game.WatchRewarded(SetPushMapPhotoAdBg);
+        game.RunUntilShown("CommonTipPanel");
         Assert.False(Shows("HallPanel/offer"));
         Assert.Equal("3", Model<PushMapActivityModel>().playerTempPushMapThemeId.Value);
         game.Tap("HallPanel/btn_play");

@@ -27,6 +27,7 @@ public sealed class JourneyPhotoOffer : Component, ICanGetModel, ICanSendEvent
     {
         Journey.playerTempPushMapThemeId.Value = Journey.curPushMapBgId;
         this.SendEvent(new RefreshThemeEvent());
+        CommonTipPanel.ShowTip("journey_photo_on_table"); // The page shows nothing of the table.
         if (this.IsAlive())
             offer.SetActive(false);
     }
