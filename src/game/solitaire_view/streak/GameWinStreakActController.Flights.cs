@@ -37,6 +37,7 @@ partial class GameWinStreakActController
         yield return Wait.Seconds(EndSeconds - StreakBox.FadeSeconds);
         box?.FadeSelf();
         yield return Wait.Seconds(StreakBox.FadeSeconds);
+        BlockInput(keepsClick: true); // The cards land now, and the player begins.
         yield return Wait.For(() => !mKlondikeLogicalController.HaveMovingCard());
 
         EndPresentation();

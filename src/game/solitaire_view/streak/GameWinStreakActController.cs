@@ -57,10 +57,10 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         CheckWinStreakBuffCommand(-1);
     }
 
-    void BlockInput()
+    void BlockInput(bool keepsClick = false)
     {
         block?.Release();
-        block = UIRoot.Instance.BlockClicks(this);
+        block = UIRoot.Instance.BlockClicks(this, keepsClick: keepsClick);
     }
 
     /// <summary>Repeats the buff of a recorded game.</summary>

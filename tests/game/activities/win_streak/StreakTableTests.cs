@@ -117,6 +117,23 @@ public class StreakTableTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The columns may still close up by a hair's breadth then.</summary>
+    [Fact]
+    public void A_press_on_the_stock_counts_as_soon_as_the_tanks_cards_lie_on_the_foundations()
+    {
+        using var game = StartWithStreak(11);
+        Deal(new(1));
+        int stock = 0;
+        game.RunUntil(() =>
+            Piles.Foundations.All(static pile => Table.klondikePileController.GetPileData(pile).upCards is [_, { IsMoving: false }])
+        );
+        Assert.NotEqual(0, Blocks);
+        stock = CardGame.Cards[PilesType.Stock].downCards.Count;
+        game.Hand.Tap(TableGame.StockOnScreen);
+        game.Run(1);
+        Assert.Equal(stock - 1, CardGame.Cards[PilesType.Stock].downCards.Count);
+    }
+
     [Fact]
     public void The_gems_of_cards_that_a_tank_lays_out_leave_them()
     {
