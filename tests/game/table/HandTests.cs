@@ -142,23 +142,41 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 9h; 7: -9c 9s; W: 5c; S: -2c -3c -4c", After(static () => { }));
     }
 
+    const string BeforeRow =
+            "1: -Ks Th; 2: 9s; 3: 2c; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: -7s -8s",
+        InRow = "1: -Ks Th 9s; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac 2c; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: -7s -8s";
+
+    /// <summary>Moves the 9 of spades, after which the game collects the clubs one after the other.</summary>
+    void BeginRow()
+    {
+        game.Lay(BeforeRow);
+        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
+        game.Hand.Tap(At("9s"));
+        game.Run(.3f);
+        Assert.Equal(InRow, CardGame.Text);
+    }
+
     /// <summary>While the game collects a row of cards, the player need not wait for its end.</summary>
     [Fact]
     public void A_press_hurries_the_cards_that_go_up_by_themselves_and_follows_them()
     {
-        game.Lay("1: -Ks Th; 2: 9s; 3: 2c; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: 7s 8s");
-        CardGame.Model<UserModel>().userData.userSetData[SetType.QuickPlay] = true;
-        game.Hand.Tap(At("9s"));
-        game.Run(.3f);
-        Assert.Equal(
-            "1: -Ks Th 9s; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac 2c; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: -7s -8s",
-            CardGame.Text
-        );
+        BeginRow();
         game.Hand.Tap(AtPlace("S"));
         game.Run(.1f);
         Assert.Equal("1: -Ks Th 9s; 7: Kh; F1: Ac 2c 3c 4c 5c 6c; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; W: 8s; S: -7s", CardGame.Text);
         game.Settle();
         Assert.Equal("20 cards", game.WhatIsWrong()); // Otherwise it would tell the first one that does not lie right.
+    }
+
+    [Fact]
+    public void An_undo_stops_the_cards_that_go_up_by_themselves()
+    {
+        BeginRow();
+        CardGame.Send(new KlondikeAskUndoEvent());
+        game.Frame(6);
+        Assert.Equal(InRow, CardGame.Text);
+        game.Settle();
+        Assert.Equal(BeforeRow, CardGame.Text);
     }
 
     [Fact]

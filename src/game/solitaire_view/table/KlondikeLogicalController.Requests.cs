@@ -84,7 +84,12 @@ partial class KlondikeLogicalController
             GameDataController.instance.UseMagicWand(e.moveType);
     }
 
-    void OnKlondikeAskUndoEvent(KlondikeAskUndoEvent e) => Ask(() => !CanPlay || IsLastStepMoving, Undo);
+    void OnKlondikeAskUndoEvent(KlondikeAskUndoEvent e)
+    {
+        if (!HasWaitingRequests && GameDataOperationController.instance.LastStep().Any())
+            CutQuickPlay(); // More cards would go up only to come back.
+        Ask(() => !CanPlay || IsLastStepMoving, Undo);
+    }
 
     bool IsLastStepMoving =>
         GameDataOperationController
