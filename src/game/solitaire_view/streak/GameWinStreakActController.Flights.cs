@@ -22,7 +22,7 @@ partial class GameWinStreakActController
 
     IEnumerator StreakFlyAction(List<WinningStreakActionData> data, Dictionary<PilesType, int> fromFlyCountDic)
     {
-        BlockInput();
+        BlockInput(keepsClick: true);
         Views.SetAllCardNoOptimize();
         CreateBox(level: (data.Count + 1) / 2);
         foreach (var (i, move) in data.Index())
@@ -37,9 +37,11 @@ partial class GameWinStreakActController
         yield return Wait.Seconds(EndSeconds - StreakBox.FadeSeconds);
         box?.FadeSelf();
         yield return Wait.Seconds(StreakBox.FadeSeconds);
-        BlockInput(keepsClick: true); // The cards land now, and the player begins.
         yield return Wait.For(() => !mKlondikeLogicalController.HaveMovingCard());
 
+        foreach (var foundation in data.Select(static move => move.To).Distinct())
+            if (Views.GetTargetBottomUpCard(foundation) is { } card)
+                card.Uncovered = (Engine.Clock.UnscaledTime, ScreenPlace.RectOf(card.CardView)); // A press that has waited was meant for it elsewhere.
         EndPresentation();
         if (Game.mGameCardsData.CardCount == 0)
             yield break; // The deal has been given up, and the next one waits for the server.

@@ -117,21 +117,38 @@ public class StreakTableTests
         game.AssertAllIsWell();
     }
 
-    /// <summary>The columns may still close up by a hair's breadth then.</summary>
+    /// <summary>The player sees the whole table and begins, while the cards fly to the foundations.</summary>
     [Fact]
-    public void A_press_on_the_stock_counts_as_soon_as_the_tanks_cards_lie_on_the_foundations()
+    public void A_press_counts_as_soon_as_the_tanks_have_laid_out_their_cards()
     {
         using var game = StartWithStreak(11);
-        Deal(new(1));
-        int stock = 0;
-        game.RunUntil(() =>
-            Piles.Foundations.All(static pile => Table.klondikePileController.GetPileData(pile).upCards is [_, { IsMoving: false }])
-        );
-        Assert.NotEqual(0, Blocks);
-        stock = CardGame.Cards[PilesType.Stock].downCards.Count;
+        BeginFlights(game, seed: 1);
+        int stock = CardGame.Cards[PilesType.Stock].downCards.Count;
         game.Hand.Tap(TableGame.StockOnScreen);
+        game.Hand.Tap(TableGame.StockOnScreen);
+        Assert.Equal(stock, CardGame.Cards[PilesType.Stock].downCards.Count);
+        game.RunUntil(static () => Blocks == 0);
         game.Run(1);
         Assert.Equal(stock - 1, CardGame.Cards[PilesType.Stock].downCards.Count);
+    }
+
+    /// <summary>The 2 of diamonds lies open in a column and fits on the 3 of clubs.</summary>
+    [Fact]
+    public void A_press_on_a_card_that_a_tank_takes_does_not_bring_it_down_again()
+    {
+        using var game = StartWithStreak(11);
+        BeginFlights(game, seed: 34);
+        const int twoOfDiamonds = 40;
+        var card = Table.klondikeObjController.GetAllCurCards().First(static card => card.CardIndexId == twoOfDiamonds);
+        Assert.True(card.CurBelongPileType.IsTable());
+        game.Hand.Tap(TableGame.OnScreen(card));
+        AssertLaidOut(game, tanks: 4);
+    }
+
+    static void BeginFlights(FeatureGame game, int seed)
+    {
+        Deal(new(seed));
+        game.RunUntil(static () => Table.klondikePileController.GetPileData(PilesType.Foundation1).upCards.Count > 0);
     }
 
     [Fact]
