@@ -148,6 +148,18 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_fits_the_first_part_himself_is_not_led_to_the_refits_at_the_next_start()
+    {
+        using var player = new Newcomer();
+        player.PlayUntilShown(GUIDE_1001);
+        player.Game.Escape();
+        player.Game.Tap("refitBtn");
+        player.Game.Tap("TruckNewRefitPanel/btn_refit");
+        player.Game.RunUntil(static () => TruckDataQuery.InstanceZanth.GetDoneSteps(1).Any());
+        Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1001));
+    }
+
+    [Fact]
     public void Escape_puts_no_lesson_off_that_has_not_been_seen_yet()
     {
         using var player = new Newcomer();

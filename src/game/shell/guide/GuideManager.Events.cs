@@ -108,6 +108,9 @@ partial class GuideManager
     void OnRefitPaid(TruckStepCompleteEvent e)
     {
         CompleteByDeed(GUIDE_1005, isShown: true); // "Fit this one" closes the hint without a choice.
+        if (!Guiding)
+            foreach (string id in (ReadOnlySpan<string>)[GUIDE_1001, GUIDE_1002])
+                CompleteGuide(id); // Who has closed the hints and found the refits himself needs none at the next start.
         if (Trucks.GetCompleteTruckCount() > 0)
             return;
         int steps = Trucks.GetDoneSteps(e.truckId).Count();

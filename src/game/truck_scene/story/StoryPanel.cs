@@ -8,6 +8,9 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     /// <summary>Who clicks through a story a little too fast must not press what comes where its words were.</summary>
     const float UnseenSeconds = .6f;
 
+    /// <summary>A story may begin by itself while the player presses something else, and nobody has read its first line in less time.</summary>
+    const float UnreadSeconds = 1;
+
     /// <summary>The figures' feet are this far above the lower edge when they stand on the box.</summary>
     const float BoxHeight = 420;
 
@@ -45,6 +48,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         right = null!;
     StoryPanelData mStoryPanelData = null!;
     int mWordsIndex;
+    float begun;
     bool mCompleteText,
         wantsWholeLine,
         mShowSkipStoryPanel;
@@ -80,6 +84,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             yield return Wait.RealSeconds(delay);
             veil.FadeTo(1, TintSeconds).Unscaled();
         }
+        begun = Engine.Clock.UnscaledTime;
         yield return RefreshShow();
     }
 
@@ -157,7 +162,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnClickNext()
     {
-        if (!mCompleteText)
+        if (!mCompleteText || mWordsIndex == 0 && Engine.Clock.UnscaledTime - begun < UnreadSeconds)
             wantsWholeLine = true;
         else if (++mWordsIndex < mStoryPanelData.Lines.Count)
             StartRoutine(RefreshShow());
