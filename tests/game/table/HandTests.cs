@@ -129,6 +129,16 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 4s 3d; 3: Ks; 7: -9h 9s; F1: Ac 2c", After(() => game.Hand.Key(Key.Enter)));
     }
 
+    [Theory]
+    [InlineData("1: 9h; 7: -9c 9s; W: 2c", true)]
+    [InlineData("1: 9h; 7: -9c 9s", false)]
+    public void The_empty_stock_shows_its_arrow_while_cards_can_be_turned_over(string piles, bool isShown)
+    {
+        game.Lay(piles);
+        var ground = RobotQueries.Find("PlaceHolder_" + (int)PilesType.Stock)!.Transform.Child(0);
+        Assert.Equal(isShown, ground.Child(1).Object.ActiveSelf);
+    }
+
     [Fact]
     public void Presses_on_the_stock_while_the_table_is_busy_turn_over_one_card()
     {

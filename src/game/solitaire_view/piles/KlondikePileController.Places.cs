@@ -13,7 +13,8 @@ partial class KlondikePileController
     /// <summary>The piles by the names of their placeholders.</summary>
     readonly Dictionary<string, PilesType> mPileNameToPileTypeMap = [];
     Transform mAllGamePile = null!;
-    SceneObject mGameStockCardCount = null!;
+    SceneObject stockArrow = null!,
+        mGameStockCardCount = null!;
     int stockCountOrder;
     Text text_cardsCount = null!;
 
@@ -35,8 +36,13 @@ partial class KlondikePileController
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
         stock.onPointerDown = _ => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock);
-        stock.canPress = () => mKlondikeLogicalController.CanUseStock;
+        stock.canPress = () => HasStockToTurn && mKlondikeLogicalController.CanUseStock;
     }
+
+    bool HasStockToTurn => GetPileData(PilesType.Stock).downCards.Count + GetPileData(PilesType.Waste).upCards.Count > 0;
+
+    /// <summary>Takes the arrow off the stock's place when no card is left to turn over.</summary>
+    internal void ShowStockArrow() => stockArrow.SetActive(HasStockToTurn);
 
     static Transform CreateChild(string name, Transform parent) =>
         new SceneObject(name, parent) { Layer = KlondikeConst.GAME_LAYER_INDEX }.Transform;
@@ -50,6 +56,8 @@ partial class KlondikePileController
         var ground = place.Transform.Child(0);
         ground.Child(0).Object.SetActive(pile.IsFoundation());
         ground.Child(1).Object.SetActive(pile == PilesType.Stock);
+        if (pile == PilesType.Stock)
+            stockArrow = ground.Child(1).Object;
         allPileNameToPileBgMap[pile] = place;
         mPileNameToPileTypeMap[place.Name] = pile;
     }

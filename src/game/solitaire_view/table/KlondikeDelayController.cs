@@ -19,6 +19,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     {
         mKlondikeLogicalController.klondikePileController.CloseUpColumns();
         mKlondikeLogicalController.klondikePileController.HideCoveredCards();
+        mKlondikeLogicalController.klondikePileController.ShowStockArrow();
     }
 
     protected override void OnEnable() => mKlondikeLogicalController?.FollowWindow(); // The window may have changed while the player was away.
