@@ -495,19 +495,22 @@ public sealed class Input
     /// <param name="part">
     /// The place in the object, from 0 at its lower left corner to 1. Some objects do something else in each place, such as a room full of furniture.
     /// </param>
-    public void Click(SceneObject target, Vector2 part)
+    /// <param name="end">Where on the screen the pointer goes before it lets go, or null for a click.</param>
+    public void Click(SceneObject target, Vector2 part, Vector2? end = null)
     {
         var area = ScreenPlace.RectOf(target);
         var place = area.Min + area.Size * part;
         if (ClickedBy(Hits.At(place, out _)) == target)
-            Click(place, LatePointer);
+            Click(place, LatePointer, end);
     }
 
     /// <summary>Clicks with a pointer of its own, because the mouse may rest somewhere else.</summary>
-    void Click(Vector2 place, long pointer = KeyboardPointer)
+    void Click(Vector2 place, long pointer = KeyboardPointer, Vector2? end = null)
     {
         var p = Pointer(new(InputKind.PointerDown, place, pointer));
         Down(p, clicks: true);
+        if (end is { } there)
+            Move(Pointer(new(InputKind.PointerMove, there, pointer)));
         Up(p);
     }
 

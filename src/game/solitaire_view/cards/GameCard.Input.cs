@@ -20,6 +20,7 @@ partial class GameCard
         pointer.onDrag = OnPointerDrag;
         pointer.onEndDrag = OnPointerEndDrag;
         pointer.onClick = OnPointerClick;
+        pointer.keepsDrag = true;
         pointer.canPress = () => mCardData.faceUp && (CurBelongPileType.IsTable() || IsUppermost);
     }
 

@@ -8,8 +8,8 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 {
     public HitArea mask = null!;
 
-    /// <summary>The controls, and the place in each that was clicked.</summary>
-    readonly Queue<(SceneObject Target, Vector2 Part)> clicked = new();
+    /// <summary>The controls, the place in each that was clicked, and for a drag also where on the screen it has ended.</summary>
+    readonly Queue<(SceneObject Target, Vector2 Part, Vector2? End)> clicked = new();
     PointerEvent? pointer;
     SceneObject? pressed;
     Vector2 pressedPart;
@@ -76,11 +76,11 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     public void OnPointerUp(PointerEvent e)
     {
         // Who has moved the pointer while it was down wants to drag something, or has changed his mind.
-        if (pressed != null && !e.IsCancelled && e.IsAtPress)
+        if (pressed != null && !e.IsCancelled && (e.IsAtPress || pressed.Get<UIEventListener>() is { keepsDrag: true }))
         {
             if (pressed.Get<BackKeyButton>() != null)
                 clicked.Clear(); // Whoever closes a page wants nothing more from it, as with Escape.
-            clicked.Enqueue((pressed, pressedPart));
+            clicked.Enqueue((pressed, pressedPart, e.IsAtPress ? null : e.Position));
         }
         pressed = null;
         pointer = null;
@@ -113,7 +113,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         if (clicked.TryDequeue(out var click))
         {
             if (click.Target.IsAlive())
-                Engine.Input.Click(click.Target, click.Part);
+                Engine.Input.Click(click.Target, click.Part, click.End);
             return;
         }
         isChoosing = false;

@@ -145,6 +145,20 @@ public class StreakTableTests
         AssertLaidOut(game, tanks: 4);
     }
 
+    /// <summary>The 5 of spades lies open in the last column and fits on the 6 of diamonds in the fourth.</summary>
+    [Fact]
+    public void A_card_that_is_dragged_while_the_tanks_lay_out_theirs_goes_there_afterwards()
+    {
+        using var game = StartWithStreak(11);
+        BeginFlights(game, seed: 1);
+        game.Hand.Drag(TopOf(PilesType.Table7), TopOf(PilesType.Table4), frames: 8);
+        game.RunUntil(static () => Blocks == 0);
+        game.Run(1);
+        Assert.Equal(["6d", "5s"], CardGame.Cards[PilesType.Table4].upCards.Select(static card => Position.Name(card.cardIndexId)));
+
+        static Vector2 TopOf(PilesType pile) => TableGame.OnScreen(Table.klondikePileController.GetTargetBottomUpCard(pile)!);
+    }
+
     static void BeginFlights(FeatureGame game, int seed)
     {
         Deal(new(seed));
