@@ -37,6 +37,17 @@ public class DealEndTests
         LeftWaiting,
     }
 
+    [Fact]
+    public void A_press_on_a_refit_of_the_result_leads_to_the_truck()
+    {
+        using var game = Start(level: 31);
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.Tap("GameNewResultPanel/step_1/btn_whole");
+        game.RunUntilHallIsBack();
+        game.AssertAllIsWell();
+    }
+
     [Theory]
     [InlineData(End.WonByHand), InlineData(End.WonByQuickPlay), InlineData(End.LostByMoves), InlineData(End.LostByTime)]
     [InlineData(End.GivenUp), InlineData(End.LeftWaiting)]
