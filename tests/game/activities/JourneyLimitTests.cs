@@ -176,6 +176,18 @@ public class JourneyLimitTests
         Assert.Equal(isShown, Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Object.ActiveInHierarchy);
     }
 
+    /// <summary>The level wants both red fours. One that was seen and went back to the stock no longer counts.</summary>
+    [Fact]
+    public void A_task_that_wants_cards_turned_up_together_counts_them()
+    {
+        using var game = TableInGame.Start(level: 29);
+        game.Lay("1: 4h; 7: -9h 9c; S: 4d 3c");
+        game.TapStock();
+        game.Run(1);
+        Assert.Equal("1/2", Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Value);
+        Assert.True(Find("MainPanel").GetInChildren<PushMapTaskPanel>()!.CardsNumText.Object.ActiveInHierarchy);
+    }
+
     [Fact]
     public void The_columns_of_a_left_handed_table_are_counted_as_they_are_seen()
     {

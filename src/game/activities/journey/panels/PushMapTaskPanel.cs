@@ -70,6 +70,8 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
         {
             PushMapTaskTargetType.CountToFoundation or PushMapTaskTargetType.CountColorToFoundation or PushMapTaskTargetType.SuitToFlip =>
                 true,
+            // The cards have to lie open together, and one of them may go back to the stock.
+            PushMapTaskTargetType.NumToFlip or PushMapTaskTargetType.ColorToFlip => Journey.GetNowPushMapLevelTaskParam()[1] > 1,
             PushMapTaskTargetType.ClearTableColumn => !isLimited,
             _ => false,
         };
@@ -142,9 +144,9 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
             _ when Game.mGameCardsData.isVictory => goal,
             PushMapTaskTargetType.CountToFoundation => CountUpCards(Piles.Foundations, static _ => true),
             PushMapTaskTargetType.CountColorToFoundation => CountUpCards(Piles.Foundations, card => card.suitValue % 2 == p[2]),
-            PushMapTaskTargetType.SuitToFlip => CountUpCards(
+            PushMapTaskTargetType.SuitToFlip or PushMapTaskTargetType.NumToFlip or PushMapTaskTargetType.ColorToFlip => CountUpCards(
                 [.. Piles.Tables, .. Piles.Foundations, PilesType.Waste],
-                card => card.suitValue == p[2]
+                card => Journey.GetTargetTaskHandle().IsTargetCard(card.cardIndexId)
             ),
             _ => 0,
         };
