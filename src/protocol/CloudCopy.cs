@@ -66,7 +66,7 @@ public sealed class CloudCopy
     /// <summary>At midnight, the day's counts begin anew and the list of tasks shows a new gift though nobody has played.</summary>
     static void LeaveOutDay(SynchroniesUserData progress)
     {
-        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
+        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = progress.WeekAwardsSeenAt = 0;
         progress.SeenWeekAwards.Clear();
         progress.DailyTaskCounts.Clear();
         progress.DailyEitherTask = 0;
