@@ -491,7 +491,7 @@ public sealed class Input
     /// <summary>Returns what takes a click on this object, or null.</summary>
     public static SceneObject? ClickedBy(SceneObject? hit) => FindHandler<IPointerClick>(hit);
 
-    /// <summary>Clicks on an object, wherever it is now, unless something covers the place.</summary>
+    /// <summary>Clicks on an object, wherever it is now, or drags from there, unless something covers the place.</summary>
     /// <param name="part">
     /// The place in the object, from 0 at its lower left corner to 1. Some objects do something else in each place, such as a room full of furniture.
     /// </param>

@@ -35,7 +35,7 @@ partial class KlondikePileController
                 faceUp: true,
                 done: () =>
                 {
-                    Guard.Run("Quick play after a draw", () => mKlondikeLogicalController.klondikeDelayController.QuickPlay());
+                    Guard.Run("Quick play after a draw", mKlondikeLogicalController.klondikeDelayController.QuickPlay);
                     // A task that asks for cards to be seen is also done by a draw.
                     mKlondikeLogicalController.klondikeTaskController.MoveCardTaskCheck();
                     endAction?.Invoke();

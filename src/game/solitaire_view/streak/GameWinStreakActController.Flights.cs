@@ -39,9 +39,7 @@ partial class GameWinStreakActController
         yield return Wait.Seconds(StreakBox.FadeSeconds);
         yield return Wait.For(() => !mKlondikeLogicalController.HaveMovingCard());
 
-        foreach (var foundation in data.Select(static move => move.To).Distinct())
-            if (Views.GetTargetBottomUpCard(foundation) is { } card)
-                card.Uncovered = (Engine.Clock.UnscaledTime, ScreenPlace.RectOf(card.CardView)); // A press that has waited was meant for it elsewhere.
+        IgnoreWaitingPresses(data.Select(static move => move.To).Distinct());
         EndPresentation();
         if (Game.mGameCardsData.CardCount == 0)
             yield break; // The deal has been given up, and the next one waits for the server.
@@ -51,6 +49,16 @@ partial class GameWinStreakActController
             mKlondikeLogicalController.RebuildIfOutOfSync();
         this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: false));
         mKlondikeLogicalController.klondikeTaskController.CheckTaskDoneWithoutMove();
+    }
+
+    /// <summary>
+    /// The player may have pressed a card before a tank has taken it. That press follows the card to its foundation when the block ends, and would bring
+    /// it down again.
+    /// </summary>
+    void IgnoreWaitingPresses(IEnumerable<PilesType> foundations)
+    {
+        foreach (var card in foundations.Select(Views.GetTargetBottomUpCard).OfType<GameCard>())
+            card.Uncovered = (Engine.Clock.UnscaledTime, ScreenPlace.RectOf(card.CardView));
     }
 
     void CreateBox(int level)

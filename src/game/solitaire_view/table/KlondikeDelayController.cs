@@ -62,18 +62,17 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     }
 
     /// <summary>Makes the next quick play, if there is one, and marks what it uncovers.</summary>
-    public bool QuickPlay()
+    public void QuickPlay()
     {
         if (mKlondikeLogicalController.haveStartAutoCollecting.Value)
-            return false;
+            return;
         var before = UppermostCards().ConvertAll(static card => (card, place: ScreenPlace.RectOf(card.CardView)));
         if (!GameDataController.instance.CheckCanQuickPlay(withMove: true))
-            return false;
+            return;
         var now = UppermostCards();
         var place = before.Find(one => !now.Contains(one.card)).place;
         foreach (var card in now.Except(before.Select(static one => one.card)))
             card.Uncovered = (Engine.Clock.UnscaledTime, place);
-        return true;
     }
 
     List<GameCard> UppermostCards() =>

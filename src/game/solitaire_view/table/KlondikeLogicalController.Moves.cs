@@ -39,7 +39,7 @@ partial class KlondikeLogicalController
             CutQuickPlay(); // It would take the card back at once, also when an earlier move has scheduled it.
         else if (!e.needShowEffect)
         {
-            // A card of the journey's task hops after it has landed, and the next one must not land on it before the hop ends.
+            // A card of the journey's task hops after it has landed. The next one cuts that short only when the player is in a hurry.
             bool hops = e.targetPileType.IsFoundation() && NeedsShake(e.cardIndexId, e.targetPileType);
             klondikeDelayController.DelayCheckQuickPlay(hops ? KlondikeTaskController.HopSeconds : .2f);
         }

@@ -86,8 +86,9 @@ partial class KlondikeLogicalController
 
     void OnKlondikeAskUndoEvent(KlondikeAskUndoEvent e)
     {
+        // More cards would go up only to come back, unless something else that the player has asked for comes first.
         if (!HasWaitingRequests && GameDataOperationController.instance.LastStep().Any())
-            CutQuickPlay(); // More cards would go up only to come back.
+            CutQuickPlay();
         Ask(() => !CanPlay || IsLastStepMoving, Undo);
     }
 
