@@ -18,4 +18,12 @@ public static class SynchroniesConst
 
     /// <summary>The "cover" of a response whose copy replaces the local progress.</summary>
     public const int ServerCopyWins = 2;
+
+    /// <summary>
+    /// The "cover" of a response whose copy comes from another computer and would be replaced by the sent progress, which has not grown out of it.
+    /// The game takes over what it lacks and saves again.
+    /// </summary>
+    public const int ServerCopyIsUnseen = 3;
+
+    public static bool HoldsServerCopy(int cover) => cover is ServerCopyWins or ServerCopyIsUnseen;
 }

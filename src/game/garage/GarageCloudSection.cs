@@ -27,28 +27,43 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
     public void Apply(CloudCopy copy) =>
         Model.SynData(copy.Data.GarageDecoration, copy.Data.GarageUnlockDecoration, copy.Data.GarageSkinRewardGear, copy.Data.ReceivedGem);
 
+    public Func<bool>? FindMissing(CloudCopy other)
+    {
+        var theirs = new GarageData { receivedGem = other.Data.ReceivedGem };
+        foreach (int id in other.Data.GarageUnlockDecoration)
+            theirs.unlockDecoration[id] = 0;
+        foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
+            theirs.decoration[pointId] = other.Data.GarageDecoration.FirstOrDefault(point.Extras.Contains, point.Free);
+        int gems = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
+        return theirs.unlockDecoration.Keys.Any(id => !Model.data.IsDecoUnlocked(id) && PriceOf(id) <= gems)
+            ? () => BuyAgain(theirs)
+            : null;
+    }
+
+    static int? PriceOf(int decorationId) => GarageFunc.Instance.GetDecorationUpdateData(decorationId)?.decorationCoin;
+
     /// <summary>
-    /// Buys decorations again that another computer's progress lacks, as far as its gems suffice. Each is placed as it was, unless something else
-    /// was bought for its place there.
+    /// Buys decorations again that this progress lacks, as far as its gems suffice. Each is placed as it was, unless something else was bought for
+    /// its place here.
     /// </summary>
     /// <returns>Whether any was missing and could be paid for.</returns>
-    bool BuyAgain(GarageData mine)
+    bool BuyAgain(GarageData elsewhere)
     {
-        if (mine.receivedGem)
+        if (elsewhere.receivedGem)
             GarageGift.Grant(); // Some may have been paid for with it, and whoever owns any does not get it later.
         var data = Model.data;
         bool any = false;
-        foreach (int id in mine.unlockDecoration.Keys.Where(id => !data.IsDecoUnlocked(id)))
+        foreach (int id in elsewhere.unlockDecoration.Keys.Where(id => !data.IsDecoUnlocked(id)))
         {
             if (
-                GarageFunc.Instance.GetDecorationUpdateData(id) is not { decorationCoin: var price }
+                PriceOf(id) is not { } price
                 || !GamePropController.instance.DecreasePropCountCommand(GamePropId.Gem, PropSource.garageConsume, price, isWithEvent: true)
             )
                 continue;
             Model.UnlockDecoration(id);
             any = true;
             foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
-                if (mine.decoration.GetValueOrDefault(pointId) == id && data.decoration.GetValueOrDefault(pointId) == point.Free)
+                if (elsewhere.decoration.GetValueOrDefault(pointId) == id && data.decoration.GetValueOrDefault(pointId) == point.Free)
                     data.SetDecoration(pointId, id);
         }
         if (any)

@@ -8,39 +8,17 @@ namespace Pelvane;
 /// </summary>
 sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEvent
 {
-    /// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
-    /// <param name="Advert">The kind of advert that has brought it, if any has.</param>
-    /// <param name="Claim">Names an advert's reward, since no number of levels tells whether a copy holds it.</param>
-    /// <param name="IsForCoupon">Whether the player has given a coupon in place of watching the advert.</param>
-    sealed record Gain(
-        bool IsOfBlockPuzzle,
-        int Level,
-        GamePropId Prop,
-        int Count,
-        PropSource Advert = default,
-        string? Claim = null,
-        bool IsForCoupon = false
-    )
-    {
-        public PropSource Source => Claim == null ? PropSource.outputWin : Advert;
-    }
-
     const string Key = "RECENT_WINS";
 
     /// <summary>How many gains are kept once the cloud save has all of them. A level may bring two, and its advert another.</summary>
     const int Kept = 30;
 
     /// <summary>They are read anew each time, because a switch of accounts exchanges them with the other preferences.</summary>
-    static List<Gain> Gains
+    static List<RecentGain> Gains
     {
-        get => GameStorageTool.LoadJson<List<Gain>>(Key, [], static gains => gains.TrueForAll(IsPossible));
+        get => GameStorageTool.LoadJson<List<RecentGain>>(Key, [], static gains => gains.TrueForAll(static gain => gain.IsPossible));
         set => GameStorageTool.SaveJson(Key, value);
     }
-
-    static bool IsPossible(Gain gain) =>
-        gain.Prop is GamePropId.WrenchToken or GamePropId.Gem
-        && gain is { Level: >= 0, Count: >= 0 }
-        && (gain.Claim == null || IsOfAdvert(gain.Advert));
 
     /// <summary>The frame in which the player has last given a coupon. What he gets for it comes in the same one.</summary>
     int couponFrame = -1;
@@ -56,9 +34,6 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
         this.RegisterEvent<SynchronieResultEvent>(ForgetOld);
     }
 
-    static bool IsOfAdvert(PropSource source) =>
-        source is PropSource.rewardFromWinGame or PropSource.rewardAdFromLack or PropSource.garageAd;
-
     int WonLevels(bool ofBlockPuzzle) => ofBlockPuzzle ? BlockModel.OfPlayer.TotalLevelIndex.Value : Journey.pushMapUserData.completeLevel;
 
     void Note(GamePropId prop, PropSource source, int count)
@@ -70,12 +45,11 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             Gains = [.. Gains, new(isOfBlockPuzzle, level, prop, count)];
             LevelGains.Add(isOfBlockPuzzle, level, prop, count);
         }
-        else if (IsOfAdvert(source))
-            Gains =
-            [
-                .. Gains,
-                new(isOfBlockPuzzle, Level: 0, prop, count, source, GrantedClaims.AddAdvert(), couponFrame == Engine.Clock.Frame),
-            ];
+        else if (RecentGain.IsOfAdvert(source))
+        {
+            var gain = new RecentGain(isOfBlockPuzzle, Level: 0, prop, count, source, IsForCoupon: couponFrame == Engine.Clock.Frame);
+            Gains = [.. Gains, gain with { Claim = GrantedClaims.AddAdvert(gain.Description) }];
+        }
         else if (source == PropSource.rewardCouponsConsume)
             couponFrame = Engine.Clock.Frame;
     }
@@ -88,9 +62,18 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
 
     /// <summary>Grants what the progress that has just been loaded lacks.</summary>
     /// <returns>Whether it has lacked anything.</returns>
-    public bool CarryOver()
+    public bool CarryOver() => CarryOver(Gains);
+
+    /// <summary>Returns what grants the gains that another computer's progress names and this one lacks, or null if there are none.</summary>
+    public Func<bool>? FindMissing(CloudCopy other)
     {
-        var missing = Gains.ConvertAll(gain => (Gain: gain, Count: CountMissing(gain))).FindAll(static one => one.Count != null);
+        var theirs = other.Data.GrantedClaims.Select(RecentGain.Read).OfType<RecentGain>().ToList();
+        return theirs.Exists(gain => CountMissing(gain) != null) ? () => CarryOver(theirs) : null;
+    }
+
+    bool CarryOver(List<RecentGain> gains)
+    {
+        var missing = gains.ConvertAll(gain => (Gain: gain, Count: CountMissing(gain))).FindAll(static one => one.Count != null);
         if (missing.Count == 0)
             return false;
         // The result flies what it shows to the counters.
@@ -115,7 +98,7 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
         return true;
     }
 
-    void CountLevel(Gain gain)
+    void CountLevel(RecentGain gain)
     {
         LevelGains.Add(gain.IsOfBlockPuzzle, gain.Level, gain.Prop, gain.Count);
         if (gain.Level <= WonLevels(gain.IsOfBlockPuzzle))
@@ -127,7 +110,7 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     }
 
     /// <summary>Returns how much of a gain the progress lacks, or null if it has all. A level may have brought nothing and still be missing.</summary>
-    int? CountMissing(Gain gain)
+    int? CountMissing(RecentGain gain)
     {
         if (gain.Claim != null)
             return GrantedClaims.LacksAdvert(gain.Claim) ? gain.Count : null;

@@ -48,28 +48,31 @@ internal sealed class Login(
             call,
             accounts.Get(userid),
             type,
-            () => accounts.IsPlayedBy(call, userid) ? OfferSentCopy(call, userid) : cloud.Find(userid)
+            () =>
+                accounts.IsPlayedBy(call, userid) ? OfferSentCopy(call, userid)
+                : cloud.Find(userid) is { } copy ? new(SynchroniesConst.ServerCopyWins, copy)
+                : default
         );
     }
 
-    /// <summary>Returns the stored copy when it is ahead of the sent one. A missing or damaged copy does not fail the login.</summary>
-    CloudCopy? OfferSentCopy(Call call, int userid)
+    /// <summary>A missing or damaged copy does not fail the login.</summary>
+    CloudVerdict OfferSentCopy(Call call, int userid)
     {
         try
         {
-            return cloud.Offer(userid, CloudCopy.Parse(call.Form["clouddata"].ToString()), CloudSaves.AgreedCopy(call));
+            return cloud.Offer(userid, call, CloudCopy.Parse(call.Form["clouddata"].ToString()));
         }
         catch (FormatException)
         {
-            return null;
+            return default;
         }
     }
 
-    /// <param name="chooseCopy">Stores the copy that the login carries, or returns the server's one that replaces it.</param>
-    Reply Respond(Call call, Account account, AccountType type, Func<CloudCopy?> chooseCopy)
+    /// <param name="chooseCopy">Stores the copy that the login carries, or returns the server's one.</param>
+    Reply Respond(Call call, Account account, AccountType type, Func<CloudVerdict> chooseCopy)
     {
         bool isSaved = cloud.Find(account.UserId) != null;
-        var serverCopy = chooseCopy();
+        var (cover, serverCopy) = chooseCopy();
         var profile = profiles.Get(account.UserId);
         return new(
             new
@@ -84,9 +87,12 @@ internal sealed class Login(
                 avatartype = profile.AvatarType,
                 usertype = (int)type,
                 playType = Solitaire,
-                blockdata = block.Of(account.UserId, isSaved ? serverCopy ?? cloud.Find(account.UserId) : null),
+                // The game takes over by itself what an unseen copy brings, and its wrenches with it.
+                blockdata = cover == SynchroniesConst.ServerCopyIsUnseen
+                    ? null
+                    : block.Of(account.UserId, isSaved ? serverCopy ?? cloud.Find(account.UserId) : null),
                 bind = bindings.Of(account.UserId).ConvertAll(binding => binding.Describe(call, isLoggedIn: binding.Type == type)),
-                cover = serverCopy == null ? 0 : SynchroniesConst.ServerCopyWins,
+                cover,
                 createversion = account.CreateVersion,
                 clouddata = serverCopy?.ToJson(),
                 supportgame = new { overtype = 0, supportgames = new[] { Solitaire, BlockPuzzle } },

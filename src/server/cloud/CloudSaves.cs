@@ -70,33 +70,44 @@ internal sealed class CloudSaves
     public bool IsBegun(int userid) =>
         database.First($"SELECT 1 FROM cloud_save WHERE userid = {userid}", static _ => true) && Find(userid) is not { IsBegun: false };
 
-    /// <summary>Stores a copy and returns null, unless the stored copy is newer: that one is then kept and returned.</summary>
+    /// <summary>
+    /// Stores a copy, unless the stored one is newer or has come from another computer that the game does not know of: that one is then kept and
+    /// returned.
+    /// </summary>
     /// <param name="agreed">
     /// The id of the copy on which game and server last agreed, when the game has not changed since. Otherwise it is empty. After
     /// <see cref="SynchroniesConst.Unanswered"/>, it is that of a save whose answer the game never got. Older games send the digest.
     /// </param>
-    public CloudCopy? Offer(int userid, CloudCopy sent, string agreed) =>
+    /// <param name="seen">The id of the latest copy whose progress the sent one contains. Older games send nothing.</param>
+    public CloudVerdict Offer(int userid, CloudCopy sent, string agreed, string seen) =>
         database.InTransaction(() =>
         {
             sent.ChangedAt = Math.Min(sent.ChangedAt, clock.Now);
             string[] taken = TakenFrom(userid);
             if (agreed.StartsWith(SynchroniesConst.Unanswered))
                 agreed = taken.Contains(agreed[1..]) ? agreed[1..] : "";
-            if (Find(userid) is { } stored && !sent.IsAheadOf(stored))
+            if (Find(userid) is { } stored)
             {
+                var newer = new CloudVerdict(SynchroniesConst.ServerCopyWins, stored);
                 if (stored.IsAheadOf(sent))
-                    return stored;
-                // Nobody has played there, so a stored copy that differs from the agreed one comes from another computer.
-                if (agreed != "" && stored.Digest != sent.Digest)
-                    return stored.Id == agreed || stored.Digest == agreed ? null : stored;
-                if (agreed == "" && IsOlder(sent, stored))
-                    return stored;
+                    return newer;
+                if (!sent.IsAheadOf(stored))
+                {
+                    // Nobody has played there, so a stored copy that differs from the agreed one comes from another computer.
+                    if (agreed != "" && stored.Digest != sent.Digest)
+                        return stored.Id == agreed || stored.Digest == agreed ? default : newer;
+                    if (agreed == "" && IsOlder(sent, stored))
+                        return newer;
+                }
+                // What was bought there would be gone until the player starts that computer again.
+                if (seen != "" && stored.Id != seen && stored.Id != sent.Id)
+                    return new(SynchroniesConst.ServerCopyIsUnseen, stored);
             }
             string ids = string.Join(' ', taken.Prepend(sent.SaveId).Where(IsRandom).Distinct().Take(IdsKept));
             database.Execute(
                 $"INSERT OR REPLACE INTO cloud_save (userid, clientdata, saved, taken) VALUES ({userid}, {sent.ToJson().ToJsonString()}, {clock.Now}, {ids})"
             );
-            return null;
+            return default;
         });
 
     /// <summary>
@@ -130,8 +141,9 @@ internal sealed class CloudSaves
         }
     }
 
-    /// <summary>Older games send nothing.</summary>
-    public static string AgreedCopy(Call call) => call.Form["agreedcopy"].ToString();
+    /// <summary>Offers the copy in a form field, with what the game says about it. Older games say nothing.</summary>
+    public CloudVerdict Offer(int userid, Call call, CloudCopy sent) =>
+        Offer(userid, sent, call.Form["agreedcopy"].ToString(), call.Form["seencopy"].ToString());
 
     /// <returns>Whether the player has used another computer lately.</returns>
     bool NoteUse(int userid, string device)
@@ -147,10 +159,10 @@ internal sealed class CloudSaves
 
     Reply Save(Call call)
     {
-        var newer = Offer(call.Player, Read(call, "clientdata"), AgreedCopy(call));
-        return new(newer?.ToJson())
+        var verdict = Offer(call.Player, call, Read(call, "clientdata"));
+        return new(verdict.Copy?.ToJson())
         {
-            Cover = newer == null ? 0 : SynchroniesConst.ServerCopyWins,
+            Cover = verdict.Cover,
             IsUsedElsewhere = NoteUse(call.Player, call.Header("deviceid")),
             CreateVersion = accounts.Get(call.Player).CreateVersion,
         };

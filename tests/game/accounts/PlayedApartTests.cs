@@ -92,6 +92,66 @@ public sealed class PlayedApartTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The other computer is not started again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_comes_back_with_the_latest_progress_gets_what_he_has_done_on_the_other_computer(bool isAhead)
+    {
+        const int Wallpaper = 101;
+        using var game = StartOnLaptop(static () =>
+        {
+            GarageGame.SetLevel(24);
+            AccountPlay.Progress(steps: 1, wrenches: 100);
+            GarageGame.Hold(GamePropId.Gem, 600);
+            GarageGame.Hold(GamePropId.RewardCoupons, 2);
+        });
+        int gems = Career.Gems,
+            spent = 0;
+        game.MoveTo("device");
+        Settle(game);
+        Buy(Sofa);
+        Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.garageAd, 20, isWithEvent: true);
+        game.Run(.1f);
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+        WatchAdvert(); // The coupon takes the advert's place.
+        Settle(game);
+
+        game.Network.IsOffline = true;
+        game.MoveTo("laptop");
+        game.Sleep(TimeSpan.FromMinutes(1));
+        Buy(Wallpaper);
+        if (isAhead)
+            WinLevel();
+        game.Run(1);
+        game.Restart(meanwhile: () => game.Network.IsOffline = false);
+        game.RunUntil(static () => Model<GarageModel>().data.IsDecoUnlocked(Sofa));
+        Settle(game);
+        AssertAll();
+        game.Restart();
+        Settle(game);
+        AssertAll();
+        game.MoveTo("device");
+        Settle(game);
+        AssertAll();
+        game.AssertAllIsWell();
+
+        void Buy(int id)
+        {
+            int price = GarageDataQuery.InstanceZanth.GetDecoPrice(id);
+            Assert.True(Props.DecreasePropCountCommand(GamePropId.Gem, PropSource.garageConsume, price, isWithEvent: true));
+            spent += price;
+            Model<GarageModel>().UnlockDecoration(id);
+            Model<GarageModel>().data.SetDecoration(GarageModel.GetPointId(id), id);
+            Model<GarageModel>().Save();
+        }
+
+        void AssertAll()
+        {
+            Assert.Equal((Sofa, Wallpaper), (GarageGame.ShownAt(4), GarageGame.ShownAt(1)));
+            Assert.Equal((gems + 20 - spent, 1), (Career.Gems, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons)));
+            Assert.Equal(100 + 10 + (isAhead ? 10 : 0), Career.Wrenches);
+        }
+    }
+
     [Theory]
     [InlineData(10, 20)]
     [InlineData(20, 10)]

@@ -23,4 +23,9 @@ public interface ICloudSaveSection
     /// new progress, as far as it can be paid for there, and returns whether anything was missing.
     /// </summary>
     Func<bool>? NoteDoneHere() => null;
+
+    /// <summary>
+    /// Returns what does here again what the player has done on another computer, as far as it can be paid for, or null when nothing is missing.
+    /// </summary>
+    Func<bool>? FindMissing(CloudCopy other) => null;
 }

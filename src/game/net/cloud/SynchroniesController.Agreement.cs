@@ -145,6 +145,7 @@ partial class SynchroniesController
         isUnanswered.Value = false;
         nextSave = default;
         ungrown = null;
+        seenCopy = null;
     }
 
     /// <summary>

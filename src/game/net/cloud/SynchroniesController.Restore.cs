@@ -17,6 +17,9 @@ partial class SynchroniesController
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
     CloudCopy? pending;
 
+    /// <summary>The waiting copy is not ahead, but holds what the player has done on another computer and lacks here.</summary>
+    bool isBehind;
+
     /// <summary>Tells the player that newer progress is loaded, until he has closed the notice.</summary>
     Routine? telling;
     bool hasReportedUnusableCopy;
@@ -33,7 +36,7 @@ partial class SynchroniesController
     /// <summary>Handles a login's verdict on the progress that it carried.</summary>
     public void OnSynchroniesEnd(int cover, Dictionary<string, object>? cloudData)
     {
-        if (cover != SynchroniesConst.ServerCopyWins && sentWithLogin is { } sent)
+        if (!SynchroniesConst.HoldsServerCopy(cover) && sentWithLogin is { } sent)
             AgreeOnSent(sent);
         TakeVerdict(cover, cloudData);
         SynCloudEnd();
@@ -46,6 +49,7 @@ partial class SynchroniesController
         isChangingAccount = true;
         hasReportedUnusableCopy = false;
         pending = null;
+        seenCopy = null;
         lastSaved = null;
         saving?.Stop();
         Notify(Release(), isSaved: false);
@@ -68,21 +72,27 @@ partial class SynchroniesController
 
     void TakeVerdict(int cover, Dictionary<string, object>? cloudData)
     {
-        if (cover != SynchroniesConst.ServerCopyWins)
+        if (!SynchroniesConst.HoldsServerCopy(cover))
             return;
+        bool isUnseen = cover == SynchroniesConst.ServerCopyIsUnseen;
+        if (isUnseen && TryPassOver(cloudData))
+        {
+            TrySynchroniesUserData(SynchroniesTiming.Loading);
+            return;
+        }
         if (DecodeUsable(cloudData) is not { } copy)
         {
             ReportUnusableCopy();
             return;
         }
-        if (HasOutgrown(copy))
+        if (!isUnseen && HasOutgrown(copy))
         {
             ForgetAgreement();
             TrySynchroniesUserData(SynchroniesTiming.Loading);
             return;
         }
         bool isAsking = pending != null;
-        pending = copy;
+        (pending, isBehind) = (copy, isUnseen);
         if (!isAsking)
             StartRoutine(RestoreWhenAllowed());
     }
@@ -93,7 +103,7 @@ partial class SynchroniesController
     /// </summary>
     IEnumerator RestoreWhenAllowed()
     {
-        if (LooksLikeLocal(pending!))
+        if (!isBehind && LooksLikeLocal(pending!))
         {
             ApplyPending();
             yield break;
@@ -163,17 +173,16 @@ partial class SynchroniesController
             this.SendEvent(new RestartLoadEvent());
     }
 
-    /// <summary>The player may have overtaken the copy while it was on its way. Then the local progress is saved instead.</summary>
+    /// <summary>
+    /// The player may have overtaken the copy while it was on its way. Then the local progress takes over what it lacks, and is saved instead.
+    /// </summary>
     bool ApplyPending()
     {
         if (pending is not { } copy)
             return false;
         pending = null;
-        if (BuildCopy().IsAheadOf(copy))
-        {
-            TrySynchroniesUserData(SynchroniesTiming.Loading);
-            return false;
-        }
+        if (isBehind || BuildCopy().IsAheadOf(copy))
+            return TakeOverMissing(copy);
         Apply(copy);
         return true;
     }

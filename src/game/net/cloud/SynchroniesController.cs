@@ -134,7 +134,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
             var takeBackAgreement = ExpectAgreementOn(sent);
             yield return Wait.For(() => reply != null);
-            if (reply!.code is not (WebResultCode.Success or WebResultCode.NetError) || reply.cover == SynchroniesConst.ServerCopyWins)
+            if (reply!.code is not (WebResultCode.Success or WebResultCode.NetError) || SynchroniesConst.HoldsServerCopy(reply.cover))
                 takeBackAgreement();
             // The session has ended, and the player goes on as a guest, who has a copy of his own.
             if (reply.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
@@ -151,12 +151,16 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             }
             if (reply.code == WebResultCode.Success)
             {
-                lastSaved = sent;
                 IsUsedElsewhere = reply.usedelsewhere;
-                if (reply.cover != SynchroniesConst.ServerCopyWins)
-                    AgreeOnSent(sent);
-                if (isDirty && reply.cover != SynchroniesConst.ServerCopyWins && sent != TryBuildText())
+                if (reply.cover == SynchroniesConst.ServerCopyIsUnseen && TryPassOver(reply.data))
                     continue;
+                lastSaved = sent;
+                if (!SynchroniesConst.HoldsServerCopy(reply.cover))
+                {
+                    AgreeOnSent(sent);
+                    if (isDirty && sent != TryBuildText())
+                        continue;
+                }
             }
             Finish(reply);
             yield break;
@@ -172,6 +176,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
         var command = new WebCommand(Route, onReply)
             .With("clientdata", clientData)
             .With("agreedcopy", AgreedCopyOf(clientData))
+            .With("seencopy", SeenCopy)
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
     }
@@ -219,7 +224,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (Version.TryParse(reply.createversion, out _))
                 User.RegisterVersionCode.Value = reply.createversion;
             // A newer copy is safe where it is, and must not keep the player who leaves this account.
-            if (isStaying && reply.cover == SynchroniesConst.ServerCopyWins)
+            if (isStaying && SynchroniesConst.HoldsServerCopy(reply.cover))
             {
                 bool isKnown = pending != null;
                 TakeVerdict(reply.cover, reply.data);

@@ -78,7 +78,8 @@ partial class WebCommonController
         var command = new WebCommand(path, text => OnLoginComplete_Zanth(text, chgAccount, loginType, isBind))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson())
             .With("clouddata", SynchroniesController.Instance.BuildTextForLogin)
-            .With("agreedcopy", SynchroniesController.Instance.AgreedCopyForLogin);
+            .With("agreedcopy", SynchroniesController.Instance.AgreedCopyForLogin)
+            .With("seencopy", SynchroniesController.Instance.SeenCopy);
         if (user.FirebaseMessiagingToken != "")
             command.With("notifytoken", user.FirebaseMessiagingToken);
         user.FirebaseMessiagingToken = "";

@@ -13,7 +13,7 @@ static class GrantedClaims
     /// Adverts are rewarded without the server. Their rewards get names too, so that two computers can tell which of them both have. The names begin
     /// with the time and are sorted.
     /// </summary>
-    const string AdvertMark = "adv.";
+    public const string AdvertMark = "adv.";
     const int AdvertsNamed = 100;
 
     /// <summary>The claims that were answered in this run, also those that a newer copy of the progress lacks.</summary>
@@ -43,9 +43,10 @@ static class GrantedClaims
         );
 
     /// <summary>Records the reward of an advert, and returns its new name.</summary>
-    public static string AddAdvert()
+    /// <param name="description">Ends the name, so that another computer can grant the reward too.</param>
+    public static string AddAdvert(string description)
     {
-        string name = $"{AdvertMark}{SynchroniesController.ServerTime:x8}{Guid.NewGuid().ToString("N")[..4]}";
+        string name = $"{AdvertMark}{SynchroniesController.ServerTime:x8}{Guid.NewGuid().ToString("N")[..4]}.{description}";
         TryAdd(name);
         return name;
     }
@@ -83,4 +84,6 @@ sealed class ClaimCloudSection : ICloudSaveSection, ICanSendEvent
     }
 
     public Func<bool> NoteDoneHere() => RecentGains.instance.CarryOver;
+
+    public Func<bool>? FindMissing(CloudCopy other) => RecentGains.instance.FindMissing(other);
 }

@@ -17,7 +17,13 @@ static class LevelGains
     public static IEnumerable<string> Latest(IEnumerable<string> names) =>
         names.GroupBy(static name => name.Split('.')[1]).TakeLast(LevelsNamed).SelectMany(static ofLevel => ofLevel);
 
-    static string NameOf(bool isOfBlockPuzzle, int level) => $"{Mark}{(isOfBlockPuzzle ? 'b' : 'c')}{level}.";
+    const char BlockPuzzle = 'b',
+        Cards = 'c';
+
+    static string NameOf(bool isOfBlockPuzzle, int level) => $"{Mark}{(isOfBlockPuzzle ? BlockPuzzle : Cards)}{level}.";
+
+    /// <param name="level">The middle of a name, with the game and the level's number.</param>
+    public static bool IsOfBlockPuzzle(string level) => level[0] == BlockPuzzle;
 
     public static void Add(bool isOfBlockPuzzle, int level, GamePropId prop, int count) =>
         GrantedClaims.TryAdd($"{NameOf(isOfBlockPuzzle, level)}{(int)prop}.{count}");

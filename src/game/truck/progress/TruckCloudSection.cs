@@ -34,6 +34,12 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         return () => Commands.FitAgain(steps);
     }
 
+    public Func<bool>? FindMissing(CloudCopy other)
+    {
+        List<TruckPerStepData> steps = [.. RefitCode.Read(other.Data.RefitData)];
+        return steps.Exists(Commands.CanFitAgain) ? () => Commands.FitAgain(steps) : null;
+    }
+
     public void Apply(CloudCopy copy)
     {
         int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId();

@@ -35,25 +35,28 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
     }
 
     /// <summary>
-    /// Fits parts again that another computer's progress lacks, without showing it. The handover is left to the player, who gets its gift then.
+    /// Whether a part that was fitted on another computer is missing here and can be paid for. The handover is left to the player, who gets its
+    /// gift then.
     /// </summary>
+    public bool CanFitAgain(TruckPerStepData step) =>
+        step.truckId == Trucks.GetCurTruckId()
+        && step.buildId != Content.GetTruckDeliverStepId(step.truckId)
+        && !Trucks.IsTruckStepAdd(step.truckId, step.buildId)
+        && Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Contains(step.buildId)
+        && Trucks.GetTruckStepCostWrench(step.truckId, step.buildId)
+            <= GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
+
+    /// <summary>Fits parts again that the progress lacks after two computers were played apart, without showing it.</summary>
     /// <param name="done">The steps in the order in which they were done.</param>
     /// <returns>Whether any was missing that can be done and paid for.</returns>
     public bool FitAgain(IEnumerable<TruckPerStepData> done)
     {
-        int truckId = Trucks.GetCurTruckId(),
-            handover = Content.GetTruckDeliverStepId(truckId);
         bool any = false;
-        foreach (var step in done.Where(step => step.truckId == truckId && step.buildId != handover))
+        foreach (var step in done.Where(CanFitAgain))
         {
-            if (
-                Trucks.IsTruckStepAdd(truckId, step.buildId)
-                || !Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Contains(step.buildId)
-                || !Pay(Trucks.GetTruckStepCostWrench(truckId, step.buildId), PropSource.refitConsume)
-            )
-                continue;
+            Pay(Trucks.GetTruckStepCostWrench(step.truckId, step.buildId), PropSource.refitConsume);
             step.isUiAnimFinished = true;
-            Begin(truckId).truckPerStepDatasDic[step.buildId] = step;
+            Begin(step.truckId).truckPerStepDatasDic[step.buildId] = step;
             any = true;
         }
         if (any)

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Pelvane;
+
+/// <summary>What a won level or an advert has brought.</summary>
+/// <param name="Level">How many levels of its game were won with it. A copy that has as many may hold the win already.</param>
+/// <param name="Advert">The kind of advert that has brought it, if any has.</param>
+/// <param name="Claim">Names an advert's reward, since no number of levels tells whether a copy holds it.</param>
+/// <param name="IsForCoupon">Whether the player has given a coupon in place of watching the advert.</param>
+sealed record RecentGain(
+    bool IsOfBlockPuzzle,
+    int Level,
+    GamePropId Prop,
+    int Count,
+    PropSource Advert = default,
+    string? Claim = null,
+    bool IsForCoupon = false
+)
+{
+    public PropSource Source => Claim == null ? PropSource.outputWin : Advert;
+
+    public bool IsPossible =>
+        Prop is GamePropId.WrenchToken or GamePropId.Gem && this is { Level: >= 0, Count: >= 0 } && (Claim == null || IsOfAdvert(Advert));
+
+    /// <summary>Tells another computer what an advert has brought, behind the name of its reward.</summary>
+    public string Description => FormattableString.Invariant($"{(int)Prop}.{Count}.{(int)Advert}.{(IsForCoupon ? 1 : 0)}");
+
+    public static bool IsOfAdvert(PropSource source) =>
+        source is PropSource.rewardFromWinGame or PropSource.rewardAdFromLack or PropSource.garageAd;
+
+    /// <summary>
+    /// Returns the gain that a claim in another computer's progress names, or null for other claims and for adverts of earlier versions, which do
+    /// not tell what they have brought.
+    /// </summary>
+    public static RecentGain? Read(string claim)
+    {
+        string[] parts = claim.Split('.');
+        var gain = GrantedClaims.MarkOf(claim) switch
+        {
+            GrantedClaims.AdvertMark when parts.Length == 6 => new RecentGain(
+                IsOfBlockPuzzle: false,
+                Level: 0,
+                (GamePropId)Number(2),
+                Number(3),
+                (PropSource)Number(4),
+                claim,
+                IsForCoupon: Number(5) == 1
+            ),
+            LevelGains.Mark when parts.Length == 4 && parts[1].Length > 1 => new(
+                LevelGains.IsOfBlockPuzzle(parts[1]),
+                int.TryParse(parts[1].AsSpan(1), CultureInfo.InvariantCulture, out int level) ? level : -1,
+                (GamePropId)Number(2),
+                Number(3)
+            ),
+            _ => null,
+        };
+        return gain is { IsPossible: true } ? gain : null;
+
+        int Number(int part) => int.TryParse(parts[part], CultureInfo.InvariantCulture, out int number) ? number : -1;
+    }
+}
