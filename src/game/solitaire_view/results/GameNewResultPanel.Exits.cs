@@ -164,6 +164,7 @@ partial class GameNewResultPanel
     void FlyPrizes(Action landed)
     {
         var block = UIRoot.Instance.BlockClicks(this);
+        ShowWrenches(won); // The player may have left before the multiplier was shown.
         FlyGemEffect();
         FlyWrenchEffect(() =>
         {

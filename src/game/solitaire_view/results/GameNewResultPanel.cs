@@ -164,6 +164,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     {
         var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         After(ReactionSeconds, UIRoot.Instance.BlockClicks(this).Release);
+        StartRoutine(EndWhenClicked(block));
         After(
             seconds,
             () =>
@@ -173,6 +174,14 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
             }
         );
         After(Math.Max(seconds, PulseDelaySeconds), ButtonBreath);
+    }
+
+    /// <summary>Whoever has chosen where to go need not watch the win streak to its end.</summary>
+    static IEnumerator EndWhenClicked(ClickBlock block)
+    {
+        yield return Wait.RealSeconds(IntroSeconds);
+        yield return Wait.For(static () => UIRoot.Instance.HasEarlyClick);
+        block.Release();
     }
 
     /// <summary>Replaces the words and figures of a deal with those of a block level.</summary>
@@ -215,7 +224,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
 
     void RevealMultiplier()
     {
-        if (Game.WrenchRewardMulti.Value <= 0 || won == 0)
+        if (Game.WrenchRewardMulti.Value <= 0 || won == 0 || mIsBlockButton)
             return;
         if (UIKit.OpenPanel(UICfg.BUFF_ADD_EFFECT_PANEL) is not GameBuffAddEffectPanel effect)
             return;

@@ -26,6 +26,8 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     /// </summary>
     bool isChoosing;
 
+    public bool IsClicked => clicked.Count > 0 || early != null;
+
     protected override void OnEnable()
     {
         Engine.Input.Back += Forget;

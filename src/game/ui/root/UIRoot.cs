@@ -124,6 +124,9 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <summary>Whether a click on what is in sight counts later, because all blocks keep it.</summary>
     public bool KeepsClicks => blocks.KeepClicks;
 
+    /// <summary>Whether such a click waits for the blocks to end.</summary>
+    public bool HasEarlyClick => earlyClick is { IsClicked: true };
+
     /// <summary>
     /// Ignores presses for a moment, after something has changed by itself. One that was already on its way must not land on what the player has not
     /// seen yet.

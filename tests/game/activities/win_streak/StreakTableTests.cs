@@ -329,4 +329,23 @@ public class StreakTableTests
         game.RunUntilShown("CommonNoNetWorkPanel");
         Assert.Equal("No solution was found for this deal.", Words("CommonNoNetWorkPanel/text_des"));
     }
+
+    /// <summary>The streak is shown for more than five seconds, since the win fills a tank.</summary>
+    [Fact]
+    public void Who_knows_where_to_go_need_not_watch_the_streak_of_a_win_to_its_end()
+    {
+        using var game = StartWithStreak(0);
+        Model<ActivityModel>().NowStreakTime.Value = ActivityQuery.Instance.GetAwardTime()[0] - 1;
+        int held = Career.Wrenches;
+        GameDataController.instance.ForceVictoryRightNow();
+        Send(new KlondikeGameVictoryEvent());
+        game.RunUntilShown("GameNewResultPanel/btn_continue");
+        game.Run(1);
+        game.Hand.Tap(ScreenPlace.RectOf(Find("GameNewResultPanel/btn_continue")).Centre);
+        game.Run(3);
+        Assert.False(Shows("GameNewResultPanel"));
+        Assert.Equal(held + Model<GameModel>().LevelWrenchForUI, Career.Wrenches);
+        game.RunUntilHallIsBack();
+        game.AssertAllIsWell();
+    }
 }
