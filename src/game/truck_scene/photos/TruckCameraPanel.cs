@@ -94,17 +94,14 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler, 
 
     IEnumerator Shoot()
     {
-        // The flash is seen first, because without a GPU the photo takes a second or more to render.
-        Engine
-            .Tweens.Sequence(img_mask)
-            .Append(img_mask.FadeTo(FlashAlpha, FlashRiseSeconds))
-            .Append(img_mask.FadeTo(0, FlashFallSeconds))
-            .Unscaled();
+        // The flash is seen first and lasts until the photo is there, which takes a second or more to render without a GPU.
+        img_mask.FadeTo(FlashAlpha, FlashRiseSeconds).Unscaled();
         TruckPhoto? taken = null;
         yield return Wait.RealSeconds(FlashRiseSeconds);
         var frame = Frame; // The window may have changed its size during the flash.
         AddOverlays(frame.Size);
         yield return TruckScreenCapture.InstanceZanth.PhotographCurScene(Camera.Main, frame, made => taken = made);
+        img_mask.FadeTo(0, FlashFallSeconds).Unscaled();
         if (taken == null)
             ShowToast("photo_failed");
         else

@@ -46,16 +46,20 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         }
         using (var canvas = new SKCanvas(shot))
             canvas.DrawColor(SKColors.Black, SKBlendMode.DstOver); // The screen shows black behind transparent pixels too.
-        var print = new Texture(ComposeLogos(shot.Copy()), "photo");
+        var print = ComposeLogos(shot.Copy());
         string path = PhotoPath;
+        var encoded = print.Copy(); // The player may leave the photo, and so release it, before it is written.
         var writing = Engine.Background.StartNew(() =>
         {
-            byte[] png = print.Encode();
-            FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, png);
-            return png;
+            using (encoded)
+            {
+                using var data = encoded.Encode(SKEncodedImageFormat.Png, 100);
+                byte[] png = data.ToArray();
+                FileUtils_Zanth.SafeWriteAllBytes_Zanth(path, png);
+                return png;
+            }
         });
-        yield return Wait.For(() => writing.IsCompleted);
-        captureEndCall(new(print, new(shot, "clear photo"), writing.Result));
+        captureEndCall(new(new(print, "photo"), new(shot, "clear photo"), writing));
     }
 
     /// <summary>Copies a part of a picture that has one pixel for each point of the screen.</summary>
