@@ -43,7 +43,7 @@ partial class TruckNewRefitPanel
     {
         var block = UIRoot.Instance.BlockClicks(this);
         yield return Wait.Seconds(BeforeGiftSeconds / 2);
-        OnClickGift();
+        ShakeGift();
         yield return Wait.Seconds(BeforeGiftSeconds / 2);
         // The sheet fades out to reveal the gift box and the vehicle behind it.
         var fading = sheet.Object.GetOrAdd<CanvasGroup>();

@@ -27,6 +27,7 @@ partial class TruckNewRefitPanel
     public Image img_progressGlow = null!;
     public Text text_progress = null!;
     public Transform gift_icon = null!;
+    public SpeechBubble bubble_gift = null!;
 
     /// <summary>The flying copy of a row, and its destination.</summary>
     public RectTransform ctn_completeRefitAniObj = null!;
@@ -136,6 +137,12 @@ partial class TruckNewRefitPanel
     }
 
     public void OnClickGift()
+    {
+        ShakeGift();
+        bubble_gift.Show(Localization_Zanth.GetString_Zanth("refit_gift"));
+    }
+
+    void ShakeGift()
     {
         Engine.Tweens.Kill(gift_icon);
         gift_icon.LocalAngles = new(0, 0, ShakeAngle);
