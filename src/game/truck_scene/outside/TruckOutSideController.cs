@@ -1,6 +1,6 @@
 namespace Zanth.Game;
 
-/// <summary>Plays the cutscene of a finished vehicle's drive into the dusk, then returns to the hall. A replay can be skipped.</summary>
+/// <summary>Plays the cutscene of a finished vehicle's drive into the dusk, then returns to the hall. Escape ends it, and in a replay a button, too.</summary>
 public sealed class TruckOutSideController : Component
 {
     const float FadeSeconds = 2,

@@ -64,6 +64,20 @@ public sealed class HallStageTests
     }
 
     [Fact]
+    public void Escape_leads_from_a_finished_vehicles_drive_to_its_gift()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.RunUntil(static () => DrivesOut);
+        game.Run(2);
+        game.Hand.Key(Key.Escape);
+        game.RunUntil(static () => !DrivesOut, limitSeconds: 4);
+        Assert.False(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
+        game.RunUntilReady(Gift);
+    }
+
+    [Fact]
     public void A_vehicles_gift_is_counted_when_it_lands_whatever_arrives_before()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));

@@ -1,10 +1,10 @@
 namespace Zanth;
 
 /// <summary>
-/// Sends the back key to the topmost panel that handles it. Without such a panel, it asks whether to leave the race or to quit the game. F1
-/// opens the help.
+/// Sends the back key to the topmost panel that handles it. Without such a panel, it ends the film of a vehicle's drive, or asks whether to leave
+/// the race or to quit the game. F1 opens the help.
 /// </summary>
-public sealed class CommonPhysicsPanel : Component
+public sealed class CommonPhysicsPanel : Component, ICanSendEvent
 {
     /// <summary>The panel that Escape was meant for while the screen was blocked for a moment.</summary>
     IPanel? early;
@@ -63,7 +63,11 @@ public sealed class CommonPhysicsPanel : Component
             early = IsBrieflyBlocked ? BackKey.Top : null;
             return;
         }
-        if (!BackKey.Send() && RaceSimulator.Instance?.AskWhetherToGoOn() != true)
+        if (BackKey.Send() || RaceSimulator.Instance?.AskWhetherToGoOn() == true)
+            return;
+        if (PlayerPlace.Now == ProcedureState.TruckOutsideEnter)
+            this.SendEvent(new TruckSkipOutsideEvent());
+        else
             UIKit.OpenPanel(UICfg.CommonQuitGameTipPanel, UILevel.Privacy);
     }
 }
