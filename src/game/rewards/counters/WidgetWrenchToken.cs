@@ -20,7 +20,8 @@ public sealed class WidgetWrenchToken : PropCounter
     /// Counts a price down while wrenches fly to the button. This only animates: afterwards the counter shows the real count again.
     /// </summary>
     /// <param name="pay">Called when the wrenches have landed, unless the counter was destroyed.</param>
-    public void ShowPayment(int price, Transform target, Transform button, Action pay)
+    /// <param name="keepsClick">Whether a click during the flight counts when it ends. It must not buy something else then.</param>
+    public void ShowPayment(int price, Transform target, Transform button, Action pay, bool keepsClick = false)
     {
         CountTo(Landed - price, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
@@ -37,7 +38,8 @@ public sealed class WidgetWrenchToken : PropCounter
                     pay();
                 if (this.IsAlive())
                     InitShow();
-            }
+            },
+            keepsClick: keepsClick
         );
     }
 }

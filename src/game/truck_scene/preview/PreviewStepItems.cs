@@ -20,6 +20,9 @@ public abstract class PreviewStepItem : Component, ICanSendEvent
     }
 
     public abstract void OnClick();
+
+    /// <summary>Shows the step's options in place of the list of steps.</summary>
+    public void Open() => this.SendEvent(new TruckOpenPreviewRefitSecondContainerEvent(mItemIndex, Step.TruckId, Step.Id));
 }
 
 /// <summary>A step with its name, as listed on the preview's tray.</summary>
@@ -33,7 +36,7 @@ public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
         text_stepName.Value = Step.ShortName;
     }
 
-    public override void OnClick() => this.SendEvent(new TruckOpenPreviewRefitSecondContainerEvent(mItemIndex, Step.TruckId, Step.Id));
+    public override void OnClick() => Open();
 }
 
 /// <summary>A step's small icon, as listed above the options.</summary>

@@ -127,12 +127,21 @@ partial class TruckPreviewPanel
 
     void OnTruckAllRefitCompleteInPreviewEvent(TruckAllRefitCompleteInPreviewEvent e)
     {
+        var clicks = UIRoot.Instance.earlyClick;
+        clicks?.Withdraw(btn_return);
+        var next = clicks?.Withdraw(ScrollViewSecondContainer.Object)?.Get<WidgetTruckPreviewSecondItem>();
         CloseRefitSecondContainer();
-        ScreenDarkAndReturnDefaultView();
+        ScreenDarkAndReturnDefaultView(next == null ? null : next.Open);
         foreach (var (stepId, change) in e.tempChangeStepDic)
             TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
     }
 
     /// <summary>Cuts back to the whole vehicle, behind a fade.</summary>
-    public void ScreenDarkAndReturnDefaultView() => CameraCut.RunBehindFade(() => ShowWhole(TruckId));
+    /// <param name="then">Called behind the fade, too.</param>
+    public void ScreenDarkAndReturnDefaultView(Action? then = null) =>
+        CameraCut.RunBehindFade(() =>
+        {
+            ShowWhole(TruckId);
+            then?.Invoke();
+        });
 }

@@ -14,7 +14,7 @@ static class CameraCut
     {
         if (TruckMainPanel.Current is not { } hall)
             return;
-        var block = UIRoot.Instance.BlockClicks(hall);
+        var block = UIRoot.Instance.BlockClicks(hall, keepsClick: true);
         hall.ScreenDark(
             FadeSeconds,
             PauseSeconds,

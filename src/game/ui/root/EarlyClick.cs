@@ -105,6 +105,16 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         isChoosing = false;
     }
 
+    /// <summary>Forgets all clicks if one of them was meant for a part of a page that is about to go.</summary>
+    /// <returns>The control there that was clicked last, or null.</returns>
+    public SceneObject? Withdraw(SceneObject part)
+    {
+        var meant = clicked.LastOrDefault(click => click.Target.Transform.IsBelow(part.Transform)).Target;
+        if (meant != null)
+            clicked.Clear();
+        return meant;
+    }
+
     /// <summary>Clicks the first of what is remembered, once the pointer is up.</summary>
     void Deliver()
     {

@@ -92,6 +92,44 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.True(Hall.IsShowMainUI);
     }
 
+    /// <summary>The way back to the steps comes by itself, and a press must not lead further.</summary>
+    [Theory]
+    [InlineData("btn_close", TruckPreviewPanelData.FromRefitList, "list")]
+    [InlineData("btn_return", TruckPreviewPanelData.FromVehicleList, "steps")]
+    [InlineData("escape", TruckPreviewPanelData.FromVehicleList, "steps")]
+    [InlineData("ScrollViewSecondContainer/step_3", TruckPreviewPanelData.FromVehicleList, "paint")]
+    public void What_is_pressed_under_flying_wrenches_counts_when_they_are_paid(string pressed, int from, string page)
+    {
+        if (from == TruckPreviewPanelData.FromRefitList)
+            OpenOptions(Wheels, wrenches: 100);
+        else
+        {
+            game.Begin(steps: Height, wrenches: 100);
+            Hall.HideMainUI();
+            ((TruckPreviewPanel)UIKit.OpenPanel(Preview, uiData: new TruckPreviewPanelData { truckId = 1 })).OnBtnRefitClick();
+            game.Run(1);
+            game.Press(Preview, $"ctn_refitFirstContainer/step_{Wheels}");
+        }
+        game.Press(Options, "option_2");
+        game.Tap(Options, "RestoreButton");
+        Assert.Equal(100, Wrenches);
+        if (pressed == "escape")
+            game.PressEscape();
+        else
+            game.Tap(Preview, pressed);
+        game.Run(4);
+        Assert.Equal((90, 1, 0), (Wrenches, Record(Wheels)!.selectIndex, Blocks));
+        Assert.Equal(
+            page,
+            UIKit.IsOpen(List) ? "list"
+                : !UIKit.IsOpen(Options)
+                    ? Shows(Preview, "ctn_refitFirstContainer") ? "steps"
+                        : "buttons"
+                : Shows(Preview, "ScrollViewSecondContainer/step_3/img_highlight") ? "paint"
+                : "wheels"
+        );
+    }
+
     [Fact]
     public void A_preview_that_is_closed_under_flying_wrenches_takes_none()
     {
