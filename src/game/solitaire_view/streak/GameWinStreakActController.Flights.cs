@@ -22,7 +22,7 @@ partial class GameWinStreakActController
 
     IEnumerator StreakFlyAction(List<WinningStreakActionData> data, Dictionary<PilesType, int> fromFlyCountDic)
     {
-        BlockInput(keepsClick: true);
+        BlockInput();
         Views.SetAllCardNoOptimize();
         CreateBox(level: (data.Count + 1) / 2);
         foreach (var (i, move) in data.Index())

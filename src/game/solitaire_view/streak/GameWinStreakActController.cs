@@ -57,10 +57,11 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         CheckWinStreakBuffCommand(-1);
     }
 
-    void BlockInput(bool keepsClick = false)
+    /// <summary>The player sees the table and begins, so his presses count afterwards.</summary>
+    void BlockInput()
     {
         block?.Release();
-        block = UIRoot.Instance.BlockClicks(this, keepsClick: keepsClick);
+        block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
     }
 
     /// <summary>Repeats the buff of a recorded game.</summary>

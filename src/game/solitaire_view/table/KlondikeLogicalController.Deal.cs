@@ -6,11 +6,12 @@ partial class KlondikeLogicalController
 {
     const int ReadyAfterDealMilliseconds = 1300,
         ReadyAfterResumeMilliseconds = 900;
+    const float DealSeconds = 1;
 
     /// <param name="level">The deal string.</param>
     public void DealGameCards(char[] level)
     {
-        UIKit.Root.ChangeBlockClickCount(1, 1);
+        BlockClicksWhileDealing();
         CheckOpenMainPanel();
         klondikePileController.ChangePileShowState(show: true);
         klondikePileController.AllPlaceHolderFade(1, .2f);
@@ -27,6 +28,13 @@ partial class KlondikeLogicalController
         klondikeGuideController.CheckGameGuide(ReadyAfterDealMilliseconds, delayShowMask: true);
         if (!Game.isSimulateLevel)
             gameWinStreakActController.CheckStreakAction(ReadyAfterDealMilliseconds);
+    }
+
+    /// <summary>A press counts afterwards as soon as the cards lie there. One before that may have been meant for the page that has just closed.</summary>
+    void BlockClicksWhileDealing()
+    {
+        UIRoot.Instance.IgnoreLatePress();
+        Engine.Tweens.Call(DealSeconds, UIRoot.Instance.BlockClicks(mGameRoot, keepsClick: true).Release, unscaled: true);
     }
 
     void DealCard(GameCard card, PilesType table, int below, float delay, bool isUp)

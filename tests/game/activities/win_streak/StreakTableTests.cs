@@ -132,6 +132,22 @@ public class StreakTableTests
         Assert.Equal(stock - 1, CardGame.Cards[PilesType.Stock].downCards.Count);
     }
 
+    /// <summary>The cards lie below the level's card already, and a quick player begins.</summary>
+    [Fact]
+    public void A_press_counts_that_comes_before_the_tanks_begin()
+    {
+        using var game = StartWithStreak(11);
+        GameDataDealController.instance.AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.ResultPanel_NewDeal);
+        game.RunUntilShown("ctn_pushMapTaskPanel/FlyTipObj");
+        game.Run(.7f);
+        var drawn = Listen<KlondikeOpenStockCardEventArgs>();
+        game.Hand.Tap(TableGame.StockOnScreen);
+        Assert.Empty(drawn);
+        game.RunUntil(static () => Blocks == 0);
+        game.Run(1);
+        Assert.Single(drawn);
+    }
+
     /// <summary>The 2 of diamonds lies open in a column and fits on the 3 of clubs.</summary>
     [Fact]
     public void A_press_on_a_card_that_a_tank_takes_does_not_bring_it_down_again()
