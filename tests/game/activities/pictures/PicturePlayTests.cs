@@ -109,6 +109,7 @@ public class PicturePlayTests
         Assert.All(Cards, static card => Assert.Equal(0, card.SpriteAlpha));
         player.PlayToTheEnd();
         Assert.True(StripDataQuery.instance.IsStripCompleteQuery("3"));
+        Assert.True(Shows($"{Cell("3")}/ctn_bare"));
 
         Engine.Resize(new(1280, 720));
         game.Tap($"{Cell("3")}/btn_play");

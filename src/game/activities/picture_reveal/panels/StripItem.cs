@@ -39,7 +39,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     {
         stripId = id;
         config = stripId == "" ? new() : StripFunc.instance.GetStripConfigData(stripId);
-        ctn_bare.SetActive(IsForViewing && !NeedsDownload);
+        ctn_bare.SetActive(Query.IsStripCompleteQuery(stripId) && !NeedsDownload);
         // The layers on the icon would shine through the bare picture while the list fades.
         if (ctn_bare.ActiveSelf)
             img_icon.Sprite = StripFunc.FrameSprite;
