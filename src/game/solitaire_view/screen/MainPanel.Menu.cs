@@ -127,10 +127,17 @@ partial class MainPanel
         Engine.Input.KeyDown -= OnKeyDown;
     }
 
+    bool IsHiddenForSearch => !ctn_all.Object.ActiveSelf && StripDataQuery.instance.GetMagnifierStateQuery() != StripConst.NoMagnifier;
+
     /// <summary>A key presses a button that is seen, so a hidden tool comes back before its key acts.</summary>
     void OnKeyDown(KeyPress key)
     {
-        if (!isMenuHidden || UIRoot.Instance.HasSheetAbove(this))
+        if (UIRoot.Instance.HasSheetAbove(this))
+            return;
+        // The button is hidden while the player searches a picture, but he may leave all the same.
+        if (IsHiddenForSearch && img_backHome.Object.Get<Shortcut>()!.Keys.Contains(key))
+            OnBackBtnClick();
+        if (!isMenuHidden)
             return;
         if (ctn_btnGroup_1.GetAllInChildren<Shortcut>(inactive: true).Exists(tool => tool.Keys.Contains(key)))
             OnChangeGameMenuShowStateEvent(new(1, () => Engine.Input.Add(new(InputKind.KeyDown, Key: key))));

@@ -107,6 +107,11 @@ public class PicturePlayTests
         Assert.True(IsSearching);
         Assert.False(CanTap("MainPanel/btn_undo"));
         Assert.All(Cards, static card => Assert.Equal(0, card.SpriteAlpha));
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        Assert.True(IsSearching);
         player.PlayToTheEnd();
         Assert.True(StripDataQuery.instance.IsStripCompleteQuery("3"));
         Assert.True(Shows($"{Cell("3")}/ctn_bare"));
