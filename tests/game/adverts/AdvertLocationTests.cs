@@ -31,11 +31,8 @@ public class AdvertLocationTests
         Assert.False(Shows("AdvertPanel"));
         game.Minimise(TimeSpan.FromSeconds(11));
         game.RunUntilShown("AdvertPanel");
-        game.RunUntilGone("AdvertPanel");
-        Assert.False(CanTap("MainPanel/btn_menu")); // A press on "Continue" that comes too late hits nothing.
-        game.RunUntilReady("MainPanel/btn_menu");
-        Assert.Equal(BackInterstitial, game.Reported(AD_CLOSED)[^1]);
-        game.PassQuietTime();
+        game.Run(10); // It does not go by itself, or a press on "Continue" could hit what lies below.
+        game.SkipInterstitial(BackInterstitial);
 
         LeaveJourney(game);
         game.Tap("MainPanel/btn_menu");

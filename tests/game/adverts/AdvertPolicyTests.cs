@@ -75,7 +75,8 @@ public class AdvertPolicyTests
         game.DealFromMenu("btn_replay");
         game.Run(3);
         Assert.Equal((showsAdverts, showsAdverts), (Shows("AdvertPanel"), Shows(Banner)));
-        game.RunUntilGone("AdvertPanel");
+        if (showsAdverts)
+            game.Tap("AdvertPanel/skip");
         game.Run(31);
         game.DealFromMenu("btn_replay");
         game.Run(3);

@@ -63,10 +63,11 @@ sealed class BlockPlayer(Action<int> frames)
         Until(static () => Panel != null && Model.GameState != GameState.Start && IsCurtainOpen);
     }
 
-    /// <summary>Waits until the tray takes presses and its pieces have appeared.</summary>
+    /// <summary>Waits until the tray takes presses and its pieces have appeared. An advert may have to be left first.</summary>
     public void UntilPlayable() =>
-        Until(static () =>
-            Puzzle.CheckCanOperation()
+        Until(() =>
+            !TryTap("AdvertPanel/skip")
+            && Puzzle.CheckCanOperation()
             && CanTap("trayInput")
             && IsCurtainOpen
             && !Panel.BlockBoards.Any(static view => Engine.Tweens.IsMoving(view.Transform))
@@ -93,7 +94,7 @@ sealed class BlockPlayer(Action<int> frames)
     /// <summary>Does what the game waits for: a move, the answer to a dialog, or the way to the next level.</summary>
     public void Act()
     {
-        if (Puzzle.CheckCanOperation() && Move())
+        if (TryTap("AdvertPanel/skip") || Puzzle.CheckCanOperation() && Move())
             return;
         if (TryTap("BlockGameUseMagicPanel/btn_free") || TryTap("BlockGameUseMagicPanel/close"))
             return;

@@ -11,8 +11,8 @@ public sealed class AdvertPanelData(AdvertCard card, bool isRewarded) : UIPanelD
 }
 
 /// <summary>
-/// A full-screen advert, which closes by itself after a few seconds. An interstitial can be left at once; a rewarded advert asks first,
-/// because leaving forfeits the reward.
+/// A full-screen advert. An interstitial stays until the player goes on, because a press on its button must not hit what lies below. A rewarded
+/// advert closes by itself when it has been watched; leaving it earlier forfeits the reward, so it asks first.
 /// </summary>
 public sealed class AdvertPanel : UIPanel, IBackKeyHandler
 {
@@ -46,28 +46,20 @@ public sealed class AdvertPanel : UIPanel, IBackKeyHandler
     protected override void OnClose()
     {
         base.OnClose();
-        data.Closed?.Invoke(data.IsRewarded && seenSeconds >= LengthSeconds);
+        data.Closed?.Invoke(seenSeconds >= LengthSeconds);
     }
 
     protected override void OnUpdate()
     {
-        if (State == PanelState.Closed || leaving.ActiveSelf)
+        if (!data.IsRewarded || State == PanelState.Closed || leaving.ActiveSelf)
             return;
         seenSeconds += Engine.Clock.UnscaledStep;
         progress.Value = seenSeconds / LengthSeconds;
         int left = (int)MathF.Ceiling(LengthSeconds - seenSeconds);
         if (left <= 0)
-            CloseAtEnd();
+            CloseSelf();
         else if (left != shownSeconds)
             countdown.Value = Localization_Zanth.Format("ad_gift_in", shownSeconds = left);
-    }
-
-    /// <summary>Whoever is about to press "Continue" just then does not press what lies below it.</summary>
-    void CloseAtEnd()
-    {
-        if (!data.IsRewarded)
-            UIRoot.Instance.IgnoreLatePress();
-        CloseSelf();
     }
 
     public void OnClickCard() => data.Clicked?.Invoke();
