@@ -34,7 +34,6 @@ partial class SynchroniesController
             Guard.Run(section.GetType().Name, () => any |= section.FindMissing(copy)?.Invoke() == true);
         // A server that names the copy otherwise would send it again without end.
         seenCopy = SeenCopy == copy.Id ? "" : copy.Id;
-        this.SendEvent(new WebGetMissingClaimsEvent()); // The server knows what was claimed there.
         if (any)
             this.SendEvent(new CloudCopyAppliedEvent());
         TrySynchroniesUserData(SynchroniesTiming.Loading);

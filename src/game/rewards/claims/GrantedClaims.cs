@@ -73,15 +73,11 @@ static class GrantedClaims
     }
 }
 
-sealed class ClaimCloudSection : ICloudSaveSection, ICanSendEvent
+sealed class ClaimCloudSection : ICloudSaveSection
 {
     public void Write(CloudCopy copy) => copy.Data.GrantedClaims.AddRange(GrantedClaims.Load());
 
-    public void Apply(CloudCopy copy)
-    {
-        GrantedClaims.Save(copy.Data.GrantedClaims);
-        this.SendEvent(new WebGetMissingClaimsEvent());
-    }
+    public void Apply(CloudCopy copy) => GrantedClaims.Save(copy.Data.GrantedClaims);
 
     public Func<bool> NoteDoneHere() => RecentGains.instance.CarryOver;
 

@@ -10,6 +10,7 @@ partial class WebCommonController
     {
         Handle<WebGetMissingClaimsEvent>(_ => AskForMissingClaims());
         Handle<UserLoginSuccessEvent>(_ => AskForMissingClaims());
+        Handle<CloudCopyAppliedEvent>(_ => AskForMissingClaims());
     }
 
     void AskForMissingClaims()
