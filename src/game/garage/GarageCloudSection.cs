@@ -63,7 +63,11 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
             Model.UnlockDecoration(id);
             any = true;
             foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
-                if (elsewhere.decoration.GetValueOrDefault(pointId) == id && data.decoration.GetValueOrDefault(pointId) == point.Free)
+                if (
+                    elsewhere.decoration.GetValueOrDefault(pointId) == id
+                    && data.decoration.GetValueOrDefault(pointId, point.Free) is var placed
+                    && (placed == point.Free || elsewhere.IsDecoUnlocked(placed)) // The player had that there, too, and has replaced it.
+                )
                     data.SetDecoration(pointId, id);
         }
         if (any)

@@ -501,7 +501,10 @@ public sealed class CloudSaveTests
         }
         game.RunUntilShown("GameNewResultPanel");
         int won = Model<GameModel>().LevelWrenchForUI;
+        string level = isBlockLevel ? "levelText" : "MainPanel/text_deal";
+        Assert.Equal("Level 2", Words(level));
         game.RunUntil(() => game.Network.Sent(SaveRoute).Count > saves + 1 && Saves.IsUpToDate);
+        Assert.Equal("Level 2", Words(level)); // The result is about the level that was won here.
         var sent = game.LastSentCopy;
         int levels = isBlockLevel ? sent.Data.BlockLevelSyncData.BlockLevel : sent.Level;
         Assert.Equal((won + 4, 2, copy.RefitSteps), (Career.Wrenches, levels, sent.RefitSteps));

@@ -96,13 +96,15 @@ public sealed class PlayedApartTests
     [Theory, InlineData(false), InlineData(true)]
     public void Who_comes_back_with_the_latest_progress_gets_what_he_has_done_on_the_other_computer(bool isAhead)
     {
-        const int Wallpaper = 101;
+        const int Wallpaper = 101,
+            EarlierSofa = Sofa + 1;
         using var game = StartOnLaptop(static () =>
         {
             GarageGame.SetLevel(24);
             AccountPlay.Progress(steps: 1, wrenches: 100);
             GarageGame.Hold(GamePropId.Gem, 600);
             GarageGame.Hold(GamePropId.RewardCoupons, 2);
+            Place(EarlierSofa);
         });
         int gems = Career.Gems,
             spent = 0;
@@ -139,6 +141,11 @@ public sealed class PlayedApartTests
             int price = GarageDataQuery.InstanceZanth.GetDecoPrice(id);
             Assert.True(Props.DecreasePropCountCommand(GamePropId.Gem, PropSource.garageConsume, price, isWithEvent: true));
             spent += price;
+            Place(id);
+        }
+
+        static void Place(int id)
+        {
             Model<GarageModel>().UnlockDecoration(id);
             Model<GarageModel>().data.SetDecoration(GarageModel.GetPointId(id), id);
             Model<GarageModel>().Save();

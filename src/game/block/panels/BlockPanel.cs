@@ -53,7 +53,8 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     void OnProgressOfAnotherComputer()
     {
         var game = this.GetModel<GameModel>();
-        ShowLevel(game.GetLevelProgress() + 1);
+        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) // It is about the level that was won here.
+            ShowLevel(game.GetLevelProgress() + 1);
         if (!BlockModel.OfPlayer.CheckLastLevelIsOver())
             game.JoinWrenchBonus();
     }

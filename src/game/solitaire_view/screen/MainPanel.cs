@@ -127,7 +127,8 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
             StartRoutine(ReplaceWonLevelAfterNotice());
         else
             GameDataDealController.instance.FillClearedTable();
-        ShowDeal();
+        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) // It is about the level that was won here.
+            ShowDeal();
         if (!Game.mGameCardsData.IsOver)
             Game.JoinWrenchBonus();
     }
