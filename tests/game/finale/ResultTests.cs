@@ -99,6 +99,24 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(counts, !UIKit.IsOpen(UICfg.GameNewResultPanel));
     }
 
+    [Fact]
+    public void The_wrenches_of_an_advert_stay_added_while_they_fly()
+    {
+        game.NewDeal();
+        CardGame.Game.LevelWrenchForUI = 10;
+        var panel = (GameNewResultPanel)UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = true });
+        Answer(ENUM_AD_LOCATION_Zanth.gameWinWrenchRewardAd, canShow: true);
+        game.Run(3);
+        game.Tap(UICfg.GameNewResultPanel, "btn_ad");
+        List<string> shown = [];
+        while (UIKit.IsOpen(UICfg.GameNewResultPanel))
+        {
+            shown.Add(panel.text_count.Value);
+            game.Run(.1f);
+        }
+        Assert.Equal("+20", shown[^1]);
+    }
+
     [Theory]
     [InlineData(1, 100, true, "btn_free")]
     [InlineData(2, 100, true, "btn_free")]

@@ -149,7 +149,10 @@ partial class GameNewResultPanel
         if (isClicRV || won == 0)
             Finish();
         else
+        {
+            ShowWrenches(won); // The player may have left before the multiplier was shown.
             FlyPrizes(() => After(PauseSeconds, Finish));
+        }
 
         void Finish() => StartRoutine(FinishWhenAllIsTaken(finish));
     }
@@ -164,7 +167,6 @@ partial class GameNewResultPanel
     void FlyPrizes(Action landed)
     {
         var block = UIRoot.Instance.BlockClicks(this);
-        ShowWrenches(won); // The player may have left before the multiplier was shown.
         FlyGemEffect();
         FlyWrenchEffect(() =>
         {
