@@ -185,6 +185,25 @@ public sealed class PlayedApartTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The server may know the copies of older games by other names than the game does.</summary>
+    [Fact]
+    public void A_copy_that_the_server_sends_twice_is_replaced()
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));
+        var copy = SynchroniesController.BuildCopy();
+        copy.SaveId = "other";
+        game.Network.Respond("/v2/data/asynccloud", $$"""{"code":0,"cover":3,"data":{{copy.ToJson()}}}""", times: 2);
+        WinLevel();
+        Settle(game);
+        Assert.Equal(
+            ["other", ""],
+            game.Network.Sent("/v2/data/asynccloud")
+                .Select(static save => save.Fields["seencopy"])
+                .SkipWhile(static seen => seen != "other")
+        );
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void One_coupon_that_both_have_given_brings_its_reward_once()
     {

@@ -128,9 +128,14 @@ partial class SynchroniesController
         if (AgreedCopyOf(sent) is not ("" or NewInstallation))
             return static () => { };
         var (copy, progress, ends, wasUnanswered) = (agreedCopy.Value, agreedProgress.Value, agreedEnds.Value, isUnanswered.Value);
+        string? seen = seenCopy;
         AgreeOnSent(sent);
         isUnanswered.Value = true;
-        return () => (agreedCopy.Value, agreedProgress.Value, agreedEnds.Value, isUnanswered.Value) = (copy, progress, ends, wasUnanswered);
+        return () =>
+        {
+            (agreedCopy.Value, agreedProgress.Value, agreedEnds.Value, isUnanswered.Value) = (copy, progress, ends, wasUnanswered);
+            seenCopy = seen;
+        };
     }
 
     void AgreeOn(CloudCopy serverCopy, CloudCopy progress)
