@@ -67,7 +67,13 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     /// <summary>Returns what grants the gains that another computer's progress names and this one lacks, or null if there are none.</summary>
     public Func<bool>? FindMissing(CloudCopy other)
     {
-        var theirs = other.Data.GrantedClaims.Select(RecentGain.Read).OfType<RecentGain>().ToList();
+        // A level that was won on two computers is named for each win, and the better one counts.
+        var theirs = other
+            .Data.GrantedClaims.Select(RecentGain.Read)
+            .OfType<RecentGain>()
+            .GroupBy(static gain => gain with { Count = 0 })
+            .Select(static wins => wins.MaxBy(static gain => gain.Count)!)
+            .ToList();
         return theirs.Exists(gain => CountMissing(gain) != null) ? () => CarryOver(theirs) : null;
     }
 

@@ -185,6 +185,35 @@ public sealed class PlayedApartTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_level_that_was_won_on_both_counts_once_on_a_third_computer_that_is_ahead()
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));
+        int price = Career.Query.GetTruckStepCostWrench(1, OpenSteps[0]);
+        game.MoveTo("tablet", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        Settle(game);
+
+        game.Network.IsOffline = true;
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        game.Run(1);
+        game.MoveTo("laptop");
+        WinLevel(10);
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        WinLevel(20);
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "tablet" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+        }
+        Assert.Equal(100 + 20 - price, Career.Wrenches);
+    }
+
     /// <summary>The server may know the copies of older games by other names than the game does.</summary>
     [Fact]
     public void A_copy_that_the_server_sends_twice_is_replaced()
