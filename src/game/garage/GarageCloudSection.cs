@@ -35,6 +35,8 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
         foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
             theirs.decoration[pointId] = other.Data.GarageDecoration.FirstOrDefault(point.Extras.Contains, point.Free);
         int gems = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
+        if (theirs.receivedGem && GarageGift.IsDue)
+            gems += GarageModel.GiftGems;
         return theirs.unlockDecoration.Keys.Any(id => !Model.data.IsDecoUnlocked(id) && PriceOf(id) <= gems)
             ? () => BuyAgain(theirs)
             : null;

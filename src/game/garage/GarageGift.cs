@@ -5,9 +5,11 @@ static class GarageGift
 {
     static GarageModel Model => GameArchitecture.Interface.GetModel<GarageModel>();
 
+    public static bool IsDue => !Model.data.receivedGem && GarageDataQuery.InstanceZanth.IsGarageUnlock();
+
     public static void Grant()
     {
-        if (Model.data.receivedGem || !GarageDataQuery.InstanceZanth.IsGarageUnlock())
+        if (!IsDue)
             return;
         Model.data.receivedGem = true;
         Model.Save();

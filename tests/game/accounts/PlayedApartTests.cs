@@ -5,7 +5,8 @@ namespace Pelvane.Tests;
 /// <summary>Two computers of one player, of which one has had no connection for a while.</summary>
 public sealed class PlayedApartTests
 {
-    const int Sofa = 401;
+    const int Sofa = 401,
+        Wallpaper = 101;
 
     static GamePropController Props => GamePropController.instance;
 
@@ -96,8 +97,7 @@ public sealed class PlayedApartTests
     [Theory, InlineData(false), InlineData(true)]
     public void Who_comes_back_with_the_latest_progress_gets_what_he_has_done_on_the_other_computer(bool isAhead)
     {
-        const int Wallpaper = 101,
-            EarlierSofa = Sofa + 1;
+        const int EarlierSofa = Sofa + 1;
         using var game = StartOnLaptop(static () =>
         {
             GarageGame.SetLevel(24);
@@ -304,15 +304,16 @@ public sealed class PlayedApartTests
     }
 
     /// <summary>The gems with which the garage opens come once, and what they have bought here is there on the other computer too.</summary>
-    [Fact]
-    public void Who_has_opened_the_garage_on_one_computer_keeps_its_gift()
+    [Theory]
+    [InlineData(150, new[] { Sofa, Wallpaper })]
+    [InlineData(0, new[] { Sofa })]
+    public void Who_has_opened_the_garage_on_one_computer_keeps_its_gift(int gems, int[] bought)
     {
-        const int Wallpaper = 101;
-        using var game = StartOnLaptop(static () =>
+        using var game = StartOnLaptop(() =>
         {
             GarageGame.SetLevel(20);
             AccountPlay.Progress(steps: 1, wrenches: 100);
-            GarageGame.Hold(GamePropId.Gem, 150);
+            GarageGame.Hold(GamePropId.Gem, gems);
         });
         game.Network.IsOffline = true;
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
@@ -322,8 +323,8 @@ public sealed class PlayedApartTests
         game.MoveTo("device");
         WinLevel();
         game.Restart();
-        Assert.Equal(150 + GarageModel.GiftGems, Career.Gems);
-        foreach (int id in new[] { Sofa, Wallpaper })
+        Assert.Equal(gems + GarageModel.GiftGems, Career.Gems);
+        foreach (int id in bought)
         {
             Assert.True(
                 Props.DecreasePropCountCommand(
@@ -343,11 +344,9 @@ public sealed class PlayedApartTests
         {
             game.MoveTo(computer);
             Settle(game);
+            Assert.Equal(bought, bought.Where(Model<GarageModel>().data.IsDecoUnlocked));
+            Assert.Equal(left, Career.Gems);
         }
-        Assert.Equal(
-            (left, true, true),
-            (Career.Gems, Model<GarageModel>().data.IsDecoUnlocked(Sofa), Model<GarageModel>().data.IsDecoUnlocked(Wallpaper))
-        );
         game.AssertAllIsWell();
     }
 }
