@@ -84,13 +84,11 @@ public sealed class TruckOutSideController : Component
     IEnumerator DriveEnd(float delay)
     {
         isFading = true;
-        var block = UIRoot.Instance.BlockClicks(this); // A second Escape would ask whether to close the game.
         UIKit.ClosePanel(UICfg.TruckSkipDrivePanel);
         AudioKit.MusicPlayer.FadeOut(FadeSeconds, delay: delay);
         img_mask.FadeTo(1, FadeSeconds).Ease(Ease.InOutQuad).Delay(delay);
         yield return Wait.Seconds(delay + FadeSeconds);
         film!.Object.SetActive(false);
-        block.Release();
         Hall.TruckOutsideDriveEnd();
     }
 }

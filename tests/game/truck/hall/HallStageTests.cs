@@ -72,6 +72,8 @@ public sealed class HallStageTests
         game.RunUntil(static () => DrivesOut);
         game.Run(2);
         game.Hand.Key(Key.Escape);
+        game.Run(1);
+        game.Hand.Key(Key.Escape); // While the film fades, there is nothing more to end.
         game.RunUntil(static () => !DrivesOut, limitSeconds: 4);
         Assert.False(UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
         game.RunUntilReady(Gift);
