@@ -19,7 +19,7 @@ public enum SynchroniesTiming
 }
 
 /// <summary>A cloud save has ended, well or not, or a login has brought its verdict on the local progress.</summary>
-/// <param name="cover">2 when the server's copy won.</param>
+/// <param name="cover">What the server has made of the progress, as in <see cref="SynchroniesConst"/>. It is 0 when the server has taken it.</param>
 public sealed record SynchronieResultEvent(int cover);
 
 /// <summary>A copy from the server has replaced the local progress.</summary>
