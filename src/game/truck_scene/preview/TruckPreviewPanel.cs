@@ -160,8 +160,7 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
 
     // ---- going back, which discards unpaid changes ----
 
-    /// <summary>After a payment the panel goes back by itself, and an early Escape must not lead one page further.</summary>
-    public bool HandlesBackKey => ctn_container.ActiveSelf && Options is not { IsPaying: true };
+    public bool HandlesBackKey => ctn_container.ActiveSelf;
 
     public void OnBackKey()
     {

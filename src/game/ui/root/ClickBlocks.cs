@@ -12,15 +12,19 @@ public sealed class ClickBlock
     /// <summary>Whether a click on what is in sight counts when the block ends.</summary>
     internal readonly bool KeepsClick;
 
+    /// <summary>Whether a click that comes only now does so, too.</summary>
+    internal readonly bool TakesClick;
+
     /// <summary>Whether a coroutine is already scheduled to release this block.</summary>
     internal bool IsTimed;
 
     /// <summary>Whether a release that may have been meant for this block was booked to an expired one.</summary>
     internal bool MayHaveLostRelease;
 
-    internal ClickBlock(ClickBlocks all, EngineObject? owner, double end, bool keepsClick)
+    internal ClickBlock(ClickBlocks all, EngineObject? owner, double end, bool keepsClick, bool takesClick)
     {
         KeepsClick = keepsClick;
+        TakesClick = keepsClick && takesClick;
         this.all = all;
         Owner = owner;
         End = end;
@@ -40,10 +44,11 @@ sealed class ClickBlocks(Action changed)
 
     public int Count => all.Count;
     public bool KeepClicks => all.TrueForAll(static b => b.KeepsClick);
+    public bool TakeClicks => all.TrueForAll(static b => b.TakesClick);
 
-    public ClickBlock Add(EngineObject? owner, float longest, bool keepsClick = false)
+    public ClickBlock Add(EngineObject? owner, float longest, bool keepsClick = false, bool takesClick = true)
     {
-        var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest, keepsClick);
+        var block = new ClickBlock(this, owner, Engine.Clock.UnscaledTime + longest, keepsClick, takesClick);
         all.Add(block);
         NotifyChanged();
         return block;

@@ -42,7 +42,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
 
     void OnKey(KeyPress key)
     {
-        if (!UIRoot.Instance.KeepsClicks || key.IsRepeated || key.Key == Key.Escape)
+        if (!UIRoot.Instance.TakesClicks || key.IsRepeated || key.Key == Key.Escape)
             return;
         if (Engine.Input.ClickedBy(key) != null)
             return; // What lies above the mask, such as an advert, takes the key at once.
@@ -63,7 +63,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     public void OnPointerDown(PointerEvent e)
     {
         mask.TakesHits = false;
-        pressed = UIRoot.Instance.KeepsClicks && !e.IsDoubleClick ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
+        pressed = UIRoot.Instance.TakesClicks && !e.IsDoubleClick ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
         mask.TakesHits = true;
         if (pressed == Latest)
             pressed = null; // Who presses the same again is impatient, and the button may have another meaning when the block ends.

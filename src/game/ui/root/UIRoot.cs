@@ -118,11 +118,19 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <param name="keepsClick">
     /// Whether a click on what is in sight counts when the block ends. That suits short animations, in which the controls look ready.
     /// </param>
-    public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds, bool keepsClick = false) =>
-        blocks.Add(owner, longest, keepsClick);
+    /// <param name="takesClick">Whether that also holds for a click that comes during the block, and not only for those that wait already.</param>
+    public ClickBlock BlockClicks(
+        EngineObject owner,
+        float longest = BlockTimeoutSeconds,
+        bool keepsClick = false,
+        bool takesClick = true
+    ) => blocks.Add(owner, longest, keepsClick, takesClick);
 
-    /// <summary>Whether a click on what is in sight counts later, because all blocks keep it.</summary>
+    /// <summary>Whether the clicks that wait for the blocks to end will count, because all blocks keep them.</summary>
     public bool KeepsClicks => blocks.KeepClicks;
+
+    /// <summary>Whether a click on what is in sight now will count later.</summary>
+    public bool TakesClicks => blocks.TakeClicks;
 
     /// <summary>Whether such a click waits for the blocks to end.</summary>
     public bool HasEarlyClick => earlyClick is { IsClicked: true };

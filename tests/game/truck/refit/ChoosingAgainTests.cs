@@ -92,13 +92,8 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.True(Hall.IsShowMainUI);
     }
 
-    /// <summary>The way back to the steps comes by itself, and a press must not lead further.</summary>
-    [Theory]
-    [InlineData("btn_close", TruckPreviewPanelData.FromRefitList, "list")]
-    [InlineData("btn_return", TruckPreviewPanelData.FromVehicleList, "steps")]
-    [InlineData("escape", TruckPreviewPanelData.FromVehicleList, "steps")]
-    [InlineData("ScrollViewSecondContainer/step_3", TruckPreviewPanelData.FromVehicleList, "paint")]
-    public void What_is_pressed_under_flying_wrenches_counts_when_they_are_paid(string pressed, int from, string page)
+    /// <summary>Chooses other wheels and lets the wrenches fly.</summary>
+    void PayForWheels(int from)
     {
         if (from == TruckPreviewPanelData.FromRefitList)
             OpenOptions(Wheels, wrenches: 100);
@@ -113,6 +108,17 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         game.Press(Options, "option_2");
         game.Tap(Options, "RestoreButton");
         Assert.Equal(100, Wrenches);
+    }
+
+    /// <summary>The way back to the steps comes by itself, and a press must not lead further.</summary>
+    [Theory]
+    [InlineData("btn_close", TruckPreviewPanelData.FromRefitList, "list")]
+    [InlineData("btn_return", TruckPreviewPanelData.FromVehicleList, "steps")]
+    [InlineData("escape", TruckPreviewPanelData.FromVehicleList, "steps")]
+    [InlineData("ScrollViewSecondContainer/step_3", TruckPreviewPanelData.FromVehicleList, "paint")]
+    public void What_is_pressed_under_flying_wrenches_counts_when_they_are_paid(string pressed, int from, string page)
+    {
+        PayForWheels(from);
         if (pressed == "escape")
             game.PressEscape();
         else
@@ -128,6 +134,21 @@ public sealed class ChoosingAgainTests : RefitPanelTests
                 : Shows(Preview, "ScrollViewSecondContainer/step_3/img_highlight") ? "paint"
                 : "wheels"
         );
+    }
+
+    /// <summary>It was meant for the options, which have just made way for the steps.</summary>
+    [Theory, InlineData("btn_return"), InlineData("escape"), InlineData("ctn_refitFirstContainer/step_3")]
+    public void What_is_pressed_just_after_the_payment_leads_nowhere(string pressed)
+    {
+        PayForWheels(TruckPreviewPanelData.FromVehicleList);
+        while (UIKit.IsOpen(Options))
+            game.Run(1 / 60f);
+        if (pressed == "escape")
+            game.PressEscape();
+        else
+            game.Tap(Preview, pressed);
+        game.Run(2);
+        Assert.True(Shows(Preview, "ctn_refitFirstContainer") && !UIKit.IsOpen(Options));
     }
 
     [Fact]

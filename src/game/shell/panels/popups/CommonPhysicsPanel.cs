@@ -32,7 +32,7 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
     static bool IsUnderway => UIRoot.Instance.RollerDoor.IsDown || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     /// <summary>Whether the screen only waits for a short movement, after which an early Escape counts.</summary>
-    static bool IsBrieflyBlocked => IsBusy && !IsUnderway && UIRoot.Instance.KeepsClicks;
+    static bool IsBrieflyBlocked => IsBusy && !IsUnderway && UIRoot.Instance.TakesClicks;
 
     static void OnKey(KeyPress key)
     {

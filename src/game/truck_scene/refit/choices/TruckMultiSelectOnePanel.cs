@@ -51,10 +51,6 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
     [Runtime]
     public PendingChanges? Changes { get; private set; }
 
-    /// <summary>Whether the wrenches for the changes are in the air. When they land, the panel closes.</summary>
-    [Runtime]
-    public bool IsPaying { get; private set; }
-
     /// <summary>Opens the panel, behind a fade if the step's camera cuts instead of flying.</summary>
     public static void OpenFor(TruckMultiSelectOnePanelData data)
     {
@@ -167,15 +163,11 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         if (price > GamePropQuery.instance.Wrenches)
             TruckLackPassesPanel.OpenFor(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
         else
-        {
-            IsPaying = true;
             widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore, keepsClick: true);
-        }
     }
 
     void Restore()
     {
-        IsPaying = false;
         if (State == PanelState.Closed || Changes!.Pay() is not { } paid)
             return;
         UIKit.ClosePanel(this, closeAction: false); // The preview's own tray replaces the panel at once.
