@@ -200,7 +200,7 @@ public class DealEndTests
         }
     }
 
-    /// <summary>Waits for the result of the deal, and declines the offer to go on.</summary>
+    /// <summary>Waits for the result of the deal, declines the offer to go on and leaves the advert.</summary>
     static void RunUntilResult(FeatureGame game, bool isWon)
     {
         if (!isWon)
@@ -208,6 +208,10 @@ public class DealEndTests
             game.RunUntilReady("PushMapFailPropPanel/btn_ok");
             game.Escape();
         }
-        game.RunUntilShown($"GameNewResultPanel/{(isWon ? "ctn_win" : "ctn_fail")}");
+        string result = $"GameNewResultPanel/{(isWon ? "ctn_win" : "ctn_fail")}";
+        game.RunUntil(() => Shows(result) || CanTap("AdvertPanel/skip"));
+        if (!Shows(result))
+            game.Tap("AdvertPanel/skip"); // The result waits for the end of an advert.
+        game.RunUntilShown(result);
     }
 }
