@@ -128,6 +128,11 @@ public class JourneyLimitTests
         game.RunUntil(static () => Model<GameModel>().gameMoveCount == 0 && !Shows("GameNewResultPanel"));
         Assert.False(Shows("CommonLoseStreakPanel"));
         Assert.Equal(4, ActivityQuery.Instance.GetNowStreakTime());
+        game.RunUntilReady("AdvertPanel/skip");
+        game.Run(40);
+        game.Tap("AdvertPanel/skip");
+        game.Run(.5f);
+        Assert.Equal(1, Blocks); // The tanks lay out their cards before the player begins, however long he has looked at the advert.
         game.RunUntil(static () => Blocks == 0);
         game.AssertAllIsWell();
     }

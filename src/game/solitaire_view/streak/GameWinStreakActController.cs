@@ -50,7 +50,11 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
         while (!dealt.IsOver || GameAdController.Instance.IsInterrupting || KlondikeLogicalController.IsLevelIntroduced)
         {
             if (GameAdController.Instance.IsCovering && PushMapDataQuery.instance.CheckHasTaskLevel())
+            {
+                yield return Wait.For(static () => !GameAdController.Instance.IsCovering);
+                BlockInput(); // The first block may have run out behind the advert.
                 dealt = Wait.Seconds(seconds);
+            }
             yield return null;
         }
         block?.Release();
