@@ -35,6 +35,8 @@ static class TableInGame
         {
             game.RunUntilShown("MainPanel");
             game.Run(2);
+            if (CanTap("AdvertPanel/skip"))
+                game.Tap("AdvertPanel/skip"); // An advert between two deals waits for the player.
             game.RunUntil(static () => Blocks == 0 && !Shows("RollerDoorPanel/root"));
         }
 

@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>One vehicle that can be chosen.</summary>
-public sealed class TruckSelectItem : Component, ICanSendEvent
+public sealed class TruckSelectItem : Component, ICanSendEvent, IPointerClick
 {
     /// <summary>Seconds for which the player sees the choice before the game goes on.</summary>
     const float ChosenSeconds = 1;
@@ -22,6 +22,13 @@ public sealed class TruckSelectItem : Component, ICanSendEvent
             img_truck.Sprite = Engine.Assets.Load<Sprite>(shipped);
         else
             TruckFunc.Instance.SetTruckListAvatar(truckId, TruckListItemState.UnComplete, img_truck);
+    }
+
+    /// <summary>Whoever drags over the picture to turn the vehicle has not chosen it.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (e.IsAtPress)
+            OnBtnChooseClick();
     }
 
     public void OnBtnChooseClick()

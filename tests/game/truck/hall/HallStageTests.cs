@@ -64,6 +64,19 @@ public sealed class HallStageTests
     }
 
     [Fact]
+    public void A_drag_over_a_vehicles_picture_does_not_choose_it_and_a_press_does()
+    {
+        using var game = new HallGame();
+        game.RunUntilReady("TruckSelectPanel/btn_choose");
+        var picture = ScreenPlace.RectOf(Find("TruckSelectPanel/img_truck")).Centre;
+        game.Hand.Drag(picture, picture + new Vector2(200, 0));
+        game.Run(4);
+        Assert.True(UIKit.IsOpen(UICfg.TruckSelectPanel));
+        game.Hand.Tap(picture);
+        game.RunUntil(static () => OnPlate is [1]);
+    }
+
+    [Fact]
     public void Escape_leads_from_a_finished_vehicles_drive_to_its_gift()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
