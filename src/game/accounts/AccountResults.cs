@@ -17,6 +17,9 @@ public sealed class AccountBindResult
     /// <summary>The level at which the other account's player is. Older servers leave it out.</summary>
     public int level;
 
+    /// <summary>The refit steps that he has done. Older servers leave them out.</summary>
+    public int refits;
+
     public bool IsNewAccount => bindstate == 2 || isempty == 1;
 }
 

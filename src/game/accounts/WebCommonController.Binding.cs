@@ -70,7 +70,10 @@ partial class WebCommonController
         else if (result.bindstate == 0)
             this.SendEvent(new WebAccountLoginEvent(accountType, ChangeAccount: false, IsBind: true));
         else if (!UIKit.IsOpen(UICfg.AccountSwitchPanel))
-            UIKit.OpenPanel(UICfg.AccountSwitchPanel, uiData: new AccountSwitchPanelData(accountType, result.IsNewAccount, result.level));
+            UIKit.OpenPanel(
+                UICfg.AccountSwitchPanel,
+                uiData: new AccountSwitchPanelData(accountType, result.IsNewAccount, result.level, result.refits)
+            );
     }
 
     /// <summary>Asks for the passphrase of the identity that the account has, and then binds the other one.</summary>

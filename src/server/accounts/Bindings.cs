@@ -93,13 +93,15 @@ internal sealed class Bindings
     {
         var identity = Authenticate(call, type);
         int state = database.InTransaction(() => Bind(call, identity));
+        var other = state == OwnedByAnother && OwnerOf(identity) is { } owner ? cloud.Find(owner) : null;
         return new(
             new
             {
                 // Older games would tell a guest that his workshop stays saved under its name, which it does not have.
                 bindstate = state == OwnedByEmptyAccount ? OwnedByAnother : state,
                 isempty = state == OwnedByEmptyAccount ? 1 : 0,
-                level = state == OwnedByAnother && OwnerOf(identity) is { } owner ? cloud.Find(owner)?.ShownLevel ?? 0 : 0,
+                level = other?.ShownLevel ?? 0,
+                refits = other?.RefitSteps ?? 0,
                 nick = identity.Name,
                 avatarurl = IdentityPictures.UrlOf(call, identity.Id),
                 bindinfo = new Binding(type, identity.Id, identity.Name).Describe(call, isLoggedIn: false),

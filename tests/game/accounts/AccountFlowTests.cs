@@ -193,8 +193,11 @@ public sealed class AccountFlowTests
         Assert.Contains("still empty", Words("AccountSwitchPanel/text_des"));
     }
 
-    [Fact]
-    public void A_guest_reads_how_far_the_workshop_is_that_takes_the_place_of_his()
+    /// <summary>At the same level, the jobs on the trucks tell which workshop is further.</summary>
+    [Theory]
+    [InlineData(24, "at level 7.", "at level 24.")]
+    [InlineData(7, "on its trucks: 1.", "done here: 15.")]
+    public void A_guest_reads_how_far_the_workshop_is_that_takes_the_place_of_his(int level, string there, string here)
     {
         using var game = new FeatureGame(static () =>
         {
@@ -203,14 +206,14 @@ public sealed class AccountFlowTests
         });
         game.Bind("June");
         game.Save();
-        game.Reinstall("second", static () => GarageGame.Reach(level: 24));
+        game.Reinstall("second", () => GarageGame.Reach(level));
         game.UseHttps();
         game.TapSetting("ctnSaveProgress");
         game.EnterIdentity("June", isNew: false);
         game.RunUntilReady("AccountSwitchPanel/btn_no");
         string words = Words("AccountSwitchPanel/text_des");
-        Assert.Contains("at level 7.", words);
-        Assert.Contains("at level 24.", words);
+        Assert.Contains(there, words);
+        Assert.Contains(here, words);
     }
 
     /// <summary>A server that was restored from a backup may have forgotten the sessions only, or the sign-in too.</summary>

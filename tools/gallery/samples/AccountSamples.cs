@@ -11,7 +11,10 @@ sealed class AccountSamples : SampleSet
         Add<IdentitySignInPanel>(UILevel.Default, static () => new IdentitySignInPanelData(AccountType.Facebook));
         Add<AccountSignInSuccessPanel>(UILevel.Default, static () => new AccountSignInSuccessPanelData(AccountType.Facebook));
         Add<AccountSignInFailedPanel>(UILevel.Default, static () => new AccountSignInFailedPanelData(AccountType.Apple));
-        Add<AccountSwitchPanel>(UILevel.Default, static () => new AccountSwitchPanelData(AccountType.Facebook, isNew: true));
+        Add<AccountSwitchPanel>(
+            UILevel.Default,
+            static () => new AccountSwitchPanelData(AccountType.Facebook, isNew: false, level: 1, refits: 30)
+        );
         Add<AccountSignInExpiredPanel>(UILevel.Default, static () => new AccountSignInExpiredPanelData(AccountType.Apple));
         Add<CommonUserEditNicknamePanel>(UILevel.Default, static () => new CommonUserEditNickNamePanelData());
     }

@@ -6,10 +6,12 @@ public sealed class AccountSignInFailedPanelData(AccountType type) : AccountPane
 
 /// <param name="isNew">Whether nobody has played on the other account yet.</param>
 /// <param name="level">The level at which the other account's player is, or 0 when that is unknown.</param>
-public sealed class AccountSwitchPanelData(AccountType type, bool isNew, int level = 0) : AccountPanelData(type)
+/// <param name="refits">The refit steps that he has done, or 0 when that is unknown.</param>
+public sealed class AccountSwitchPanelData(AccountType type, bool isNew, int level = 0, int refits = 0) : AccountPanelData(type)
 {
     public bool IsNew => isNew;
     public int Level => level;
+    public int Refits => refits;
 }
 
 public sealed class AccountSignInExpiredPanelData(AccountType type) : AccountPanelData(type);
@@ -40,13 +42,18 @@ public class AccountSwitchPanel() : AccountNoticePanel("switch_account_tip")
             text_des.Value = AccountTexts.Format(isNew ? "switch_account_new" : "switch_account_kept", AccountType);
         else if (isNew)
             text_des.Value = AccountTexts.Format("switch_account_empty", AccountType);
-        else if (uiData is AccountSwitchPanelData { Level: > 0 and var level })
-            text_des.Value = AccountTexts.Format(
-                "switch_account_levels",
-                AccountType,
-                level,
-                this.GetModel<GameModel>().GetLevelProgress() + 1
-            );
+        else if (uiData is AccountSwitchPanelData { Level: > 0 } other)
+            text_des.Value = Compare(other);
+    }
+
+    /// <summary>Tells which workshop is further. At the same level, the refits tell.</summary>
+    string Compare(AccountSwitchPanelData other)
+    {
+        int level = this.GetModel<GameModel>().GetLevelProgress() + 1,
+            refits = TruckDataQuery.InstanceZanth.GetAllTruckCompleteStepCount();
+        return other.Level == level && other.Refits > 0 && other.Refits != refits
+            ? AccountTexts.Format("switch_account_refits", AccountType, other.Refits, refits)
+            : AccountTexts.Format("switch_account_levels", AccountType, other.Level, level);
     }
 
     public override void OnClickConfirm()
