@@ -57,7 +57,7 @@ internal static class Services
         var adverts = new Adverts(database, clock, days, configs, options.Adverts);
         adverts.MapRoutes(api);
         new FlyingBee(database, days).MapRoutes(api);
-        var claims = new Claims(database);
+        var claims = new Claims(database, clock, cloud);
         claims.MapRoutes(api);
         var racing = new Racing(database, clock, days, cloud, profiles, claims, options);
         racing.MapRoutes(api);

@@ -25,11 +25,12 @@ internal sealed class Claims
     readonly Database database;
     readonly ClaimSubjects subjects;
 
-    public Claims(Database database)
+    public Claims(Database database, Clock clock, CloudSaves cloud)
     {
         this.database = database;
         database.Migrate("claims", migrations);
-        subjects = new(database);
+        subjects = new(database, clock);
+        cloud.Offered += subjects.NoteHeld;
     }
 
     public void MapRoutes(Api api) => subjects.MapRoutes(api);

@@ -46,6 +46,9 @@ internal sealed class CloudSaves
         database.Cleaning += uses.Clear;
     }
 
+    /// <summary>Raised for each copy that a game sends, whether or not it is taken, inside the transaction.</summary>
+    public event Action<int, CloudCopy>? Offered;
+
     public void MapRoutes(Api api) => api.Post("/v2/data/asynccloud", Save);
 
     /// <summary>
@@ -83,6 +86,7 @@ internal sealed class CloudSaves
         database.InTransaction(() =>
         {
             sent.ChangedAt = Math.Min(sent.ChangedAt, clock.Now);
+            Offered?.Invoke(userid, sent);
             string[] taken = TakenFrom(userid);
             if (agreed.StartsWith(SynchroniesConst.Unanswered))
                 agreed = taken.Contains(agreed[1..]) ? agreed[1..] : "";

@@ -28,7 +28,7 @@ public sealed class MissingClaimTests
                 var mail = EmailWebManager.Instance;
                 mail.WWWGetEmailList(static _ => { }, mail.GetMailListRequestData(0, 0, 10));
                 game.Run(.5f);
-                string letter = game.Server.Rows($"SELECT id FROM letter WHERE userid = {Player}")[0];
+                string letter = game.Server.Rows($"SELECT id FROM letter WHERE userid = {Player} ORDER BY id DESC")[0];
                 mail.WWWClaimMailAttachment(static _ => { }, mail.GetClaimMailAttachmentRequestData(int.Parse(letter)));
                 break;
             case Reward.Gift:
@@ -109,5 +109,40 @@ public sealed class MissingClaimTests
         game.Run(3);
         Assert.Equal(expected, Held);
         game.AssertAllIsWell();
+    }
+
+    /// <summary>What lasts a while must not begin anew there. If nobody has got it yet, because the answer was lost, it lasts in full.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Doubled_wrenches_end_at_the_same_time_on_the_other_computer(bool isAnswered)
+    {
+        const int Seconds = 600;
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.Network.IsOffline = true;
+        Model<LevelModel>().totalLevels_Dollar.Value += 5;
+        game.MoveTo("device");
+        game.Network.IsOffline = false;
+        game.RunUntil(static () => User.isLogin);
+        string attachment = $$"""[{"attachid":{{(int)GamePropId.WrenchRewardMult}},"attachnum":{{Seconds}}}]""";
+        FeatureGame.Await(() =>
+            game.Server.Command("mail", ("userid", Player), ("title", "A gift"), ("content", "For you"), ("attachment", attachment))
+        );
+        if (!isAnswered)
+            game.Network.DropResponse("/v2/mail/mailattachment", TestNetwork.Always);
+        Claim(game, Reward.Letter);
+        long end = Model<GamePropModel>().TimePropStateDic[GamePropId.WrenchRewardMult].EndTime.Value;
+        Assert.Equal(isAnswered, end > 0);
+        game.Save();
+        game.Sleep(TimeSpan.FromMinutes(4));
+        if (!isAnswered)
+            end = ServerTimeManager.Instance.GetCurrentServerUnixTime() + Seconds;
+
+        game.MoveTo("second", game.Network.ClearFaults);
+        var doubled = Model<GamePropModel>().TimePropStateDic[GamePropId.WrenchRewardMult];
+        game.RunUntil(() => doubled.IsOpen);
+        Assert.InRange(doubled.EndTime.Value, end - 1, end + 60);
     }
 }

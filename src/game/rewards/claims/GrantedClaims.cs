@@ -19,6 +19,14 @@ static class GrantedClaims
     /// <summary>The claims that were answered in this run, also those that a newer copy of the progress lacks.</summary>
     static readonly PerRun<HashSet<string>> seen = new(static () => []);
 
+    /// <summary>Since when other progress has held the rewards that the server has offered again, in its Unix seconds.</summary>
+    static readonly PerRun<Dictionary<string, long>> heldSince = new(static () => []);
+
+    public static void NoteHeld(string claimId, long since) => heldSince.Value[claimId] = since;
+
+    /// <summary>Returns 0 for a claim whose reward nobody has got yet, as far as the server knows.</summary>
+    public static long HeldSince(string claimId) => heldSince.Value.GetValueOrDefault(claimId);
+
     public static List<string> Load() => GameStorageTool.LoadJson<List<string>>(Key, []);
 
     /// <summary>Returns the beginning of an account's random id or of a claim's id, which tells the claims of one account from others.</summary>

@@ -76,7 +76,10 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
         void Grant()
         {
             if (GrantedClaims.TryAdd(claimId, out bool isSeen))
-                Guard.Run(path, () => grant(subject, granted, isSeen));
+                GamePropController.instance.GrantHeldSince(
+                    GrantedClaims.HeldSince(claimId),
+                    () => Guard.Run(path, () => grant(subject, granted, isSeen))
+                );
         }
     }
 }

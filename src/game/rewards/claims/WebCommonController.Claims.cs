@@ -3,7 +3,8 @@ public sealed record WebGetMissingClaimsEvent;
 
 partial class WebCommonController
 {
-    sealed record MissingClaim(string? path, string? claimid, string? subject);
+    /// <param name="heldsince">When other progress was first saved with the reward. Older servers do not tell.</param>
+    sealed record MissingClaim(string? path, string? claimid, string? subject, long heldsince = 0);
 
     [RegistersHandlers]
     void RegisterClaimHandlers()
@@ -39,7 +40,10 @@ partial class WebCommonController
         var granted = GrantedClaims.Load();
         foreach (var claim in missing)
             if (claim is { path: { } path, claimid: { } id, subject: { } subject } && !granted.Contains(id))
+            {
+                GrantedClaims.NoteHeld(id, claim.heldsince);
                 PendingClaims.Remember(path, subject, id);
+            }
         saves.TrySynchroniesUserData(SynchroniesTiming.Loading);
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
     /// <summary>Raised in the frame of each gain (a positive count) and each payment (a negative one). Timed props do not count.</summary>
     public event Action<GamePropId, PropSource, int>? Booked;
 
+    /// <summary>Since when other progress has held what is being granted, in the server's Unix seconds, or 0.</summary>
+    long heldSince;
+
     GamePropController() { }
 
     GamePropModel Props => this.GetModel<GamePropModel>();
@@ -141,7 +144,22 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
 
     /// <param name="serverTime">The server's Unix time, or 0 while it is unknown.</param>
     public void SetTimePropEndTime(GamePropId gamePropId, int addTime, long serverTime) =>
-        Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime);
+        Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime, since: heldSince > 0 ? heldSince : serverTime);
+
+    /// <summary>Grants what other progress has held since a moment, so that timed props end here when they end there.</summary>
+    /// <param name="time">The server's Unix time, or 0 for a new reward.</param>
+    public void GrantHeldSince(long time, Action grant)
+    {
+        heldSince = time;
+        try
+        {
+            grant();
+        }
+        finally
+        {
+            heldSince = 0;
+        }
+    }
 
     // ---- what counters show ----
 

@@ -45,12 +45,14 @@ public sealed class TimePropState(
     public int TimerID { get; private set; } = -1;
 
     /// <param name="now">The server's Unix time, or 0 while it is unknown.</param>
-    internal void Extend(long seconds, long now)
+    /// <param name="since">When these seconds have begun, if that was earlier.</param>
+    internal void Extend(long seconds, long now, long since)
     {
         if (now > 0)
         {
-            longest.Value = SecondsLeft(now) + seconds;
-            EndTime.Value = now + longest.Value;
+            SecondsLeft(now); // It corrects the end.
+            EndTime.Value = Math.Max(EndTime.Value, Math.Min(since, now)) + seconds;
+            longest.Value = Math.Max(0, EndTime.Value - now);
             if (laterEnd.Value > 0)
                 laterEnd.Value += seconds;
         }
@@ -101,7 +103,7 @@ public sealed class TimePropState(
         long now = ServerTimeManager.Instance.GetCurrentServerUnixTime();
         if (waiting.Value > 0)
         {
-            Extend(waiting.Value, now);
+            Extend(waiting.Value, now, since: now);
             waiting.Value = 0;
         }
         CurRemainingTime.Value = SecondsLeft(now);
