@@ -6,6 +6,7 @@ namespace Pelvane.Server;
 internal sealed class DailyTasks
 {
     const int TaskRow = 1,
+        AwardRow = 2,
         ClaimedState = 2;
 
     /// <summary>A player keeps this many claims, which is more than a week can bring.</summary>
@@ -37,6 +38,14 @@ internal sealed class DailyTasks
                 points INTEGER NOT NULL,
                 weekscore INTEGER NOT NULL,
                 PRIMARY KEY (userid, day, taskid));
+            """,
+        // The gifts of the week that the player was shown on any computer, with the time of the claim that reached them.
+        """
+            CREATE TABLE seen_week_award (
+                userid INTEGER NOT NULL,
+                award INTEGER NOT NULL,
+                time INTEGER NOT NULL,
+                PRIMARY KEY (userid, award));
             """,
     ];
 
@@ -70,6 +79,7 @@ internal sealed class DailyTasks
             call =>
             {
                 TakeOver(call);
+                NoteSeenAwards(call);
                 return List(call.Player);
             }
         );
@@ -112,6 +122,28 @@ internal sealed class DailyTasks
         });
     }
 
+    /// <summary>Older games do not tell what they have shown.</summary>
+    void NoteSeenAwards(Call call)
+    {
+        if (!call.Has("seenawards") || call.Json<Dictionary<int, long>>("seenawards") is not { } seen)
+            return;
+        database.InTransaction(() =>
+        {
+            foreach (var (award, time) in seen.Where(award => IsOpen(DayOf(award.Value)) && FindRow(AwardRow, award.Key) != null))
+                database.Execute(
+                    $"""
+                    INSERT INTO seen_week_award VALUES ({call.Player}, {award}, {time})
+                    ON CONFLICT DO UPDATE SET time = excluded.time WHERE excluded.time > time
+                    """
+                );
+        });
+    }
+
+    Dictionary<int, long> SeenAwards(int player) =>
+        database
+            .List($"SELECT award, time FROM seen_week_award WHERE userid = {player}", static row => (row.GetInt32(0), row.GetInt64(1)))
+            .ToDictionary();
+
     Reply List(int player)
     {
         long now = clock.Now;
@@ -130,6 +162,7 @@ internal sealed class DailyTasks
                 select new { id = receipt.taskid, state = ClaimedState },
                 config = ReadConfig(),
                 receipts,
+                seenawards = SeenAwards(player),
             }
         );
     }
@@ -171,11 +204,11 @@ internal sealed class DailyTasks
 
     JsonNode? ReadConfig() => configs.Read("DailyTaskConfig");
 
-    int? PointsOf(int taskId) =>
-        (int?)
-            ReadConfig()
-                ?["data"]?.AsObject()
-                .Select(static entry => entry.Value!)
-                .LastOrDefault(row => (int?)row["itemtype"] == TaskRow && (int?)row["isuse"] > 0 && (int?)row["uniqueid"] == taskId)
-                ?["points"];
+    int? PointsOf(int taskId) => (int?)FindRow(TaskRow, taskId)?["points"];
+
+    JsonNode? FindRow(int type, int id) =>
+        ReadConfig()
+            ?["data"]?.AsObject()
+            .Select(static entry => entry.Value!)
+            .LastOrDefault(row => (int?)row["itemtype"] == type && (int?)row["isuse"] > 0 && (int?)row["uniqueid"] == id);
 }

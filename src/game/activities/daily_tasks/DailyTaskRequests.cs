@@ -4,7 +4,12 @@ public abstract class TaskListRequest(string key, ENUM_LOADING_TYPE loading = EN
     : FeatureRequest(key, WebConst.daily_task)
 {
     protected override void Send(OnCallBack onReply) =>
-        WebManager.Instance.Post(GameDailyTaskController.Instance.WithWeekElsewhere(new(WebConst.daily_task, onReply)), loading);
+        WebManager.Instance.Post(
+            GameDailyTaskController
+                .Instance.WithWeekElsewhere(new(WebConst.daily_task, onReply))
+                .With("seenawards", JsonUtils_Zanth.ToJson_Zanth(GameDailyTaskController.Instance.SeenAwards)),
+            loading
+        );
 }
 
 public sealed class GameDailyTaskEntryRequest() : TaskListRequest(RequestKey.GameDailyTaskEntryRequest)

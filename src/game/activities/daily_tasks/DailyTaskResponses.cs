@@ -14,6 +14,9 @@ public sealed class WebDailyTaskConfigData
 
     /// <summary>The player's latest claims, from any day and any computer.</summary>
     public List<DailyTaskReceipt>? receipts;
+
+    /// <summary>The gifts of the week that the player was shown on any computer, with the time of the claim that reached them.</summary>
+    public Dictionary<int, long>? seenawards;
 }
 
 public sealed record WebTaskListData(int id, int state);

@@ -97,12 +97,17 @@ partial class GameDailyTaskController
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();
     }
 
+    public IReadOnlyDictionary<int, long> SeenAwards => Model.SeenWeekAwards;
+
     /// <summary>Returns the granted props that the player has not seen yet, and marks them as seen.</summary>
     public List<AwardPropInfo> TakeUnseenRewards()
     {
+        if (Model.UnseenWeekAwards.Count == 0)
+            return [];
         var rewards = Model.UnseenWeekAwards.Keys.SelectMany(Query.GetDTWeekLocalAward).ToList();
-        if (Model.UnseenWeekAwards.Count > 0)
-            Model.NoteSeenWeekAwards(Model.UnseenWeekAwards);
+        Model.NoteSeenWeekAwards(Model.UnseenWeekAwards);
+        // The request for the list tells the server, and so the player's other computers. Seeing a gift saves no progress.
+        TruckMainPanel.Current?.StartRoutine(InitSendGetDTConfigDataFromServerRequest(static _ => { }));
         return rewards;
     }
 }

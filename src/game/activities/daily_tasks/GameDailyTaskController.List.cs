@@ -75,6 +75,7 @@ partial class GameDailyTaskController
         // A new day is reset first, or its reset would undo what the server says about it.
         Clock.RefreshActivityTimePoint();
         Model.InitDailyTaskList();
+        Model.NoteSeenWeekAwards(list.seenawards ?? []);
         SettlePendingClaims(list.receipts ?? []);
         // The game's clock may be some seconds ahead, and a server that has not begun the day yet tells of the one before.
         if (!IsToday(list.curtime))

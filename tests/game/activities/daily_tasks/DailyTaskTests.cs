@@ -497,6 +497,37 @@ public class DailyTaskTests
         Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
     }
 
+    /// <summary>The player only looks at it there, and closes the game. That is no progress, so it does not come with a copy.</summary>
+    [Fact]
+    public void A_gift_of_the_week_that_came_by_itself_is_announced_on_one_computer()
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        DoAllTasks();
+        game.Save();
+        game.MoveTo("second", SetUpPlayer);
+        game.BeginSwitch("June");
+        game.RunThroughRestart();
+        game.RunUntilShown(Panel);
+        game.Escape();
+        game.Save();
+        int before = Wrenches;
+        game.Minimise(TimeSpan.FromDays(1));
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        game.OpenTasks();
+        game.RunUntilShown("CommonGainRewardPanel");
+        game.Run(1);
+        game.Escape();
+        game.Run(1);
+        game.Escape();
+
+        game.MoveTo("device");
+        game.RunUntil(() => Wrenches == before + FirstAward);
+        game.Run(3);
+        Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
+    }
+
     /// <summary>The saved progress lacks the gift, because nobody has played since it came by itself at midnight.</summary>
     [Fact]
     public void A_gift_of_the_week_is_announced_once_although_somebody_else_plays_on_the_computer_afterwards()
