@@ -66,7 +66,7 @@ partial class TruckMainPanel
             ShowMainUI();
         if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing)
             NewVehicleButton.OnNewVehicleBtnClick();
-        else if (addressPopPanel && MayGreet)
+        else if (addressPopPanel && MayGreet && (Hall.IsReturning || !Hall.HasStayed))
             AddressPopPanel();
         else
             QuestionTipPanel.OpenIfDue();

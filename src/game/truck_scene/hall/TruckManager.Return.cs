@@ -10,6 +10,12 @@ partial class TruckManager
     /// <summary>Whether a restart leads the player back to a page or the refit list. He has not left it, so nothing greets him before.</summary>
     public bool IsReturning { get; private set; }
 
+    /// <summary>
+    /// Whether a restart has loaded newer progress while the player was in the hall. He was about to press something there, in whose place nothing
+    /// may open by itself.
+    /// </summary>
+    public bool HasStayed { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -27,12 +33,14 @@ partial class TruckManager
             .FirstOrDefault(static page => page.IsPageOpen);
         PageToReopen?.NotePlace();
         IsReturning = NeedOpenRefit || PageToReopen != null;
+        // Another account's player has just arrived.
+        HasStayed = PlayerPlace.Now == ProcedureState.TruckEnter && !SynchroniesController.Instance.IsAboutToReplaceProgress;
     }
 
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
     public void ForgetPlace()
     {
-        NeedOpenRefit = IsReturning = false;
+        NeedOpenRefit = IsReturning = HasStayed = false;
         PageToReopen = null;
     }
 }

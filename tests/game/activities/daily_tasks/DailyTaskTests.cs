@@ -984,6 +984,31 @@ public class DailyTaskTests
         game.RunUntilReady(ClaimButton(Levels));
     }
 
+    /// <summary>He has not left the workshop, and was about to press something else there.</summary>
+    [Fact]
+    public void Nothing_greets_the_player_when_newer_progress_has_been_loaded_in_the_workshop()
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        DoAllTasks();
+        game.Save();
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.Run(3);
+        Assert.False(Shows(Panel));
+        Assert.Equal(77, Career.Gems);
+
+        game.Tap("TruckMainPanel/enterGameBtn");
+        game.RunUntilTableIsReady();
+        game.GoHome();
+        game.RunUntilShown(Panel);
+    }
+
     /// <param name="isIntroduced">Whether the panel has opened on this computer before.</param>
     [Theory, InlineData(true), InlineData(false)]
     public void A_player_is_not_greeted_with_a_task_that_he_has_collected_on_another_computer(bool isIntroduced)
