@@ -10,7 +10,7 @@ partial class SynchroniesController
     public string SeenCopy => seenCopy ?? agreedCopy.Value;
 
     /// <summary>
-    /// Lets the next save replace the server's copy if that has nothing that is missing here, as when it is only an earlier one of this computer.
+    /// Asks for a save that replaces the server's copy if that has nothing that is missing here, as when it is only an earlier one of this computer.
     /// Whoever leaves the account is not asked, so its progress is taken over at once.
     /// </summary>
     bool TryPassOver(Dictionary<string, object>? cloudData)
@@ -18,6 +18,7 @@ partial class SynchroniesController
         if (DecodeUsable(cloudData) is not { } copy)
         {
             seenCopy = "";
+            TrySynchroniesUserData(SynchroniesTiming.Loading);
             return true;
         }
         if (!isLeaving && Sections.Exists(section => section.FindMissing(copy) != null))

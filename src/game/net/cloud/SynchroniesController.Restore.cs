@@ -76,10 +76,7 @@ partial class SynchroniesController
             return;
         bool isUnseen = cover == SynchroniesConst.ServerCopyIsUnseen;
         if (isUnseen && TryPassOver(cloudData))
-        {
-            TrySynchroniesUserData(SynchroniesTiming.Loading);
             return;
-        }
         if (DecodeUsable(cloudData) is not { } copy)
         {
             ReportUnusableCopy();
