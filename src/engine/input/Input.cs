@@ -21,7 +21,7 @@ public sealed class Input
     /// <summary>The mouse moves by whole pixels. Less comes from counting in points.</summary>
     const float RestPixels = .5f;
     internal const long KeyboardPointer = -1;
-    const long LatePointer = -2;
+    internal const long LatePointer = -2;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();

@@ -139,17 +139,29 @@ public sealed class HandTests : IDisposable
         Assert.Equal(isShown, ground.Child(1).Object.ActiveSelf);
     }
 
-    [Fact]
-    public void Presses_on_the_stock_while_the_table_is_busy_turn_over_one_card()
+    /// <summary>The third press turns the pile over if there were only two cards, and does nothing behind the panel that says that no move is left.</summary>
+    [Theory]
+    [InlineData("1: 9h; 7: -9c 9s; S: 2c 3c 4c 5c", "1: 9h; 7: -9c 9s; W: 5c 4c 3c; S: -2c")]
+    [InlineData("1: 9h; 7: -9c 9s; S: 8c 3c", "1: 9h; 7: -9c 9s; S: -8c -3c")]
+    [InlineData("1: 9h; 7: -9c 9s; S: 2c 3c", "1: 9h; 7: -9c 9s; W: 3c 2c")]
+    public void Each_press_on_the_stock_turns_over_a_card_that_can_be_seen_also_while_the_table_is_busy(string before, string after)
     {
-        game.Lay("1: 9h; 7: -9c 9s; S: 2c 3c 4c 5c");
-        game.Table.StartCoolDownOperation(800);
-        for (int press = 0; press < 3; press++)
+        foreach (int busyMilliseconds in (int[])[0, 800])
         {
-            game.Hand.Tap(TableGame.StockOnScreen);
-            game.Frame(6);
+            game.Lay(before);
+            if (busyMilliseconds > 0)
+                game.Table.StartCoolDownOperation(busyMilliseconds);
+            for (int press = 0; press < 3; press++)
+            {
+                game.Hand.Tap(TableGame.StockOnScreen);
+                game.Frame(12);
+            }
+            for (int frame = 0; frame < 90; frame++, game.Frame())
+                if (busyMilliseconds > 0)
+                    Assert.InRange(game.Views.GetPileData(PilesType.Waste).upCards.Count(static card => card.IsTurning), 0, 1);
+            Assert.Equal(after, CardGame.Text);
+            UIKit.ClosePanel(UICfg.GameLosePanel);
         }
-        Assert.Equal("1: 9h; 7: -9c 9s; W: 5c; S: -2c -3c -4c", After(static () => { }));
     }
 
     const string BeforeRow =

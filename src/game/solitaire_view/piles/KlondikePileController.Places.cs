@@ -35,7 +35,8 @@ partial class KlondikePileController
         ctn_stockRayTarget.Add<HitBox>();
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
-        stock.onPointerDown = _ => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock);
+        stock.onPointerDown = e => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock, e.IsLate);
+        stock.keepsEachPress = true;
         stock.canPress = () => HasStockToTurn && mKlondikeLogicalController.CanUseStock;
     }
 

@@ -41,14 +41,25 @@ partial class KlondikeLogicalController
     /// <summary>Whether a press on the stock draws or recycles.</summary>
     internal bool CanUseStock => CanPlay && !Game.mGameCardsData.isVictory && !klondikeGuideController.LocksStock;
 
-    /// <summary>A press that the first deal's tutorial does not want must not wait, or it would answer the tutorial's next step.</summary>
-    internal void AskForStock(Action act)
+    /// <summary>
+    /// Each press means one more card. Those that had to wait turn theirs over one after the other, or nobody would see the first ones.
+    /// </summary>
+    internal void AskForStock(Action act, bool isLate)
     {
-        if (!klondikeGuideController.LocksStock && !IsWaiting(IsStockBusy))
-            Ask(IsStockBusy, act); // Several that have waited would turn over cards that nobody sees.
+        if (klondikeGuideController.LocksStock)
+            return; // Such a press must not wait, or it would answer the tutorial's next step.
+        if (!isLate && !HasWaitingRequests && CanUseStock)
+            act();
+        else
+            Ask(
+                () => !CanUseStock || klondikePileController.GetTargetBottomUpCard(PilesType.Waste) is { IsTurning: true },
+                () =>
+                {
+                    if (!UIKit.IsOpen(UICfg.GameLosePanel)) // The card before may have been the last hope, and the panel covers the stock.
+                        act();
+                }
+            );
     }
-
-    bool IsStockBusy() => !CanUseStock;
 
     /// <summary>Draws when a card of the stock is touched.</summary>
     void OnKlondikeCardTouchDownEvent(KlondikeCardTouchDownEvent e)

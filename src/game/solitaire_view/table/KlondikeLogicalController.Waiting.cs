@@ -10,20 +10,20 @@ partial class KlondikeLogicalController
     /// </summary>
     const double PatienceSeconds = 1.6;
 
-    readonly Queue<(Func<bool> isBusy, Action act, double until)> waiting = [];
+    readonly Queue<(Func<bool> isBusy, Action act, double since)> waiting = [];
+
+    /// <summary>When the last of them was done. Whoever has asked for several things sees then that they go on.</summary>
+    double lastServed;
 
     internal bool HasWaitingRequests => waiting.Count > 0;
 
     /// <summary>Whether the player has pressed something or wants to drag a card, and the table is too busy for it.</summary>
     internal bool IsPlayerWaiting => HasWaitingRequests || klondikeCardController.HasWaitingDrag;
 
-    /// <summary>Whether a request waits for the same reason.</summary>
-    bool IsWaiting(Func<bool> isBusy) => waiting.Any(request => request.isBusy == isBusy);
-
     /// <summary>Does what the player asks for, as soon as the table is no longer too busy for it.</summary>
     internal void Ask(Func<bool> isBusy, Action act)
     {
-        waiting.Enqueue((isBusy, act, Engine.Clock.Real + PatienceSeconds));
+        waiting.Enqueue((isBusy, act, Engine.Clock.Real));
         ServeWaiting();
     }
 
@@ -45,12 +45,14 @@ partial class KlondikeLogicalController
     {
         while (waiting.TryPeek(out var next))
         {
-            bool isLate = next.until < Engine.Clock.Real;
+            bool isLate = Math.Max(next.since, lastServed) + PatienceSeconds < Engine.Clock.Real;
             if (!isLate && next.isBusy())
                 return;
             waiting.Dequeue();
-            if (!isLate)
-                next.act();
+            if (isLate)
+                continue;
+            lastServed = Engine.Clock.Real;
+            next.act();
         }
     }
 }

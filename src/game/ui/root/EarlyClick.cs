@@ -51,12 +51,18 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         mask.TakesHits = true;
         if (target == null)
             isChoosing |= key.Key == Key.Tab || key.Direction != default;
-        else if (!isChoosing && target != Latest)
+        else if (isChoosing)
+            return;
+        else if (KeepsEachPress(target))
+            clicked.Enqueue((target, new(.5f), null));
+        else if (target != Latest)
             early = (key, PanelOf(target));
     }
 
     /// <summary>What was clicked last, also if that still waits.</summary>
     SceneObject? Latest => clicked.Count > 0 ? clicked.Last().Target : Engine.Input.LastClicked;
+
+    static bool KeepsEachPress(SceneObject? target) => target?.Get<UIEventListener>() is { keepsEachPress: true };
 
     static UIPanel? PanelOf(SceneObject target) => target.GetInParents<UIPanel>();
 
@@ -65,7 +71,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         mask.TakesHits = false;
         pressed = UIRoot.Instance.TakesClicks && !e.IsDoubleClick ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
         mask.TakesHits = true;
-        if (pressed == Latest)
+        if (pressed == Latest && !KeepsEachPress(pressed))
             pressed = null; // Who presses the same again is impatient, and the button may have another meaning when the block ends.
         if (pressed != null)
         {

@@ -119,17 +119,18 @@ public class StreakTableTests
 
     /// <summary>The player sees the whole table and begins, while the cards fly to the foundations.</summary>
     [Fact]
-    public void A_press_counts_as_soon_as_the_tanks_have_laid_out_their_cards()
+    public void Each_press_on_the_stock_counts_as_soon_as_the_tanks_have_laid_out_their_cards()
     {
         using var game = StartWithStreak(11);
         BeginFlights(game, seed: 1);
         int stock = CardGame.Cards[PilesType.Stock].downCards.Count;
         game.Hand.Tap(TableGame.StockOnScreen);
         game.Hand.Tap(TableGame.StockOnScreen);
+        game.Hand.Key(Key.Space);
         Assert.Equal(stock, CardGame.Cards[PilesType.Stock].downCards.Count);
         game.RunUntil(static () => Blocks == 0);
         game.Run(1);
-        Assert.Equal(stock - 1, CardGame.Cards[PilesType.Stock].downCards.Count);
+        Assert.Equal(stock - 3, CardGame.Cards[PilesType.Stock].downCards.Count);
     }
 
     /// <summary>The cards lie below the level's card already, and a quick player begins.</summary>
