@@ -2,7 +2,7 @@ namespace Zanth;
 
 /// <summary>
 /// Sends the back key to the topmost panel that handles it. Without such a panel, it ends the film of a vehicle's drive, or asks whether to leave
-/// the race or to quit the game. F1 opens the help.
+/// the race or to quit the game. F1 opens the help, and Home leads to the hall from pages that have no button for it.
 /// </summary>
 public sealed class CommonPhysicsPanel : Component, ICanSendEvent
 {
@@ -36,8 +36,12 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
 
     static void OnKey(KeyPress key)
     {
-        if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
+        if (IsBusy)
+            return;
+        if (key.Key == Key.F1 && CanShowHelp)
             CommonRulePanel.Open(isAboutKeys: true);
+        else if (key == new KeyPress(Key.Home) && BackKey.Top is HallPanel or StripMainPanel)
+            PlayerPlace.GoTo(ProcedureState.TruckEnter);
     }
 
     /// <summary>Whether the help would lie on top, in a place that waits for the player. A race does not.</summary>
