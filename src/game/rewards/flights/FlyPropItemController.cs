@@ -70,10 +70,13 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
         if (!targets.TryGetValue(propId, out var target))
             return default;
         foreach (string panel in target.Panels)
-            if (UIKit.GetPanel(panel) is { } open && target.Counter(open.Object) is { } counter)
+            if (!IsHidden(panel) && UIKit.GetPanel(panel) is { } open && target.Counter(open.Object) is { } counter)
                 return (panel == UICfg.TruckMainPanel && propId != GamePropId.Gem, counter.Object);
         return default;
     }
+
+    /// <summary>The choice of a vehicle covers the whole hall, while a page's shade lets its counters through.</summary>
+    static bool IsHidden(string panel) => panel == UICfg.TruckMainPanel && UIKit.IsOpen(UICfg.TruckSelectPanel);
 
     /// <param name="beginPos">The screen position where the icons start.</param>
     /// <param name="isTimeProp">Whether the prop is a timed one, which has no counter.</param>
@@ -117,8 +120,7 @@ public sealed class FlyPropItemController : MonoSingleton_Zanth<FlyPropItemContr
             ShowTimeProp(propId, beginPos);
         else
         {
-            if (propId == GamePropId.Magic)
-                this.SendEvent(new GamePropNoPropBarFlyEvent(propId, startText, endText, beginPos: new(beginPos)));
+            this.SendEvent(new GamePropNoPropBarFlyEvent(propId, startText, endText, beginPos: new(beginPos)));
             // Buttons show how many wands and coupons there are, also where no counter does.
             GamePropController.instance.SendPropChangeEventCommand(propId, isSmooth: false);
         }

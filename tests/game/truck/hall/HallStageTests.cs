@@ -76,6 +76,23 @@ public sealed class HallStageTests
         game.RunUntil(static () => OnPlate is [1]);
     }
 
+    /// <summary>The choice covers the hall with its counters.</summary>
+    [Fact]
+    public void A_letters_wrenches_have_a_card_of_their_own_while_the_first_vehicle_is_being_chosen()
+    {
+        using var game = new HallGame();
+        game.RunUntilReady("TruckSelectPanel/btn_choose");
+        int held = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
+        var cards = Listen<GamePropNoPropBarFlyEvent>();
+        var flights = Listen<PropFlyEvent>();
+        ClaimedRewards.Grant([new(GamePropId.WrenchToken, 10)], PropSource.FromEmail, RewardDisplay.Panel);
+        game.RunUntilReady("CommonGainRewardPanel/btn_close");
+        game.Tap("CommonGainRewardPanel/btn_close");
+        game.Run(1);
+        Assert.Empty(flights);
+        Assert.Equal((held, held + 10), (cards.Single().BeforePropNum, cards.Single().AfterPropNum));
+    }
+
     [Fact]
     public void Escape_leads_from_a_finished_vehicles_drive_to_its_gift()
     {
