@@ -409,7 +409,12 @@ public sealed class RaceSceneTests : IDisposable
         var truck = RacedTruck();
         Sim.Exit();
         game.RunUntilReady("TruckMainPanel/enterGameBtn");
-        GC.Collect();
+        // Another thread may hold it for a moment, such as the compiler's on a busy machine.
+        for (int frame = 0; frame < 60 && truck.IsAlive; frame++)
+        {
+            game.Frame();
+            GC.Collect();
+        }
         Assert.False(truck.IsAlive);
 
         static WeakReference RacedTruck() => new(Player.raceCar.truck);

@@ -77,6 +77,7 @@ public sealed class GameWorld : IDisposable
                     AfterFirstScene = null,
                     Folders = Folders.Below(folder) with { Shipped = Path.Combine(folder, "shipped") },
                     PreferenceFile = Path.Combine(folder, "preferences"),
+                    BackgroundScheduler = new InlineScheduler(), // Nothing may still write when the folder is deleted.
                 }
             )
         );

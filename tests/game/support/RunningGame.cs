@@ -52,7 +52,6 @@ abstract class RunningGame : IDisposable
                     FirstScene = SceneRes.Start,
                     AfterFirstScene = GameArchitecture.AutoInit,
                     Folders = options.Folders with { Shipped = BuiltContent },
-                    BackgroundScheduler = new InlineScheduler(),
                 }
             )
         );
