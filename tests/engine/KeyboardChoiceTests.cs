@@ -239,6 +239,35 @@ public class KeyboardChoiceTests
         }
     }
 
+    /// <param name="byMouse">Whether the mouse had opened the page the first time, and not a shortcut.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Another_visit_to_a_page_begins_anew_though_the_first_was_not_opened_by_the_choice(bool byMouse)
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        SceneObject Page(string name, SceneObject? before = null)
+        {
+            before?.Destroy();
+            var page = Group(canvas, name);
+            Add<Choosable>(page, "first", 540, 1200);
+            Add<Choosable>(page, "second", 540, 900);
+            page.Transform.Child(0).Object.Add<Shortcut>().Keys = [new(Key.F2)];
+            world.Frame(2);
+            return page;
+        }
+        var list = Page("list");
+        if (byMouse)
+            new Hand(world.Frame).Tap(new(540, 1200));
+        else
+            Press(world, Key.F2);
+        var options = Page("options", list);
+        Assert.Equal("first second second", Press(world, Key.Tab, Key.Tab, Key.Enter));
+        list = Page("list", options);
+        Assert.Equal("first first", Press(world, Key.Tab, Key.Enter));
+        Page("options", list);
+        Assert.Null(Engine.Input.Choice.Shown);
+    }
+
     [Fact]
     public void A_key_that_the_screen_uses_itself_does_not_choose()
     {

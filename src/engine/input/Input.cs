@@ -225,7 +225,7 @@ public sealed class Input
         switch (e.Kind)
         {
             case InputKind.PointerDown:
-                Choice.Clear();
+                Choice.End();
                 Engine.Layout.Step(); // A click in the same frame may have opened what is pressed now.
                 if (!IsReplayed(e))
                     Down(Pointer(e), clicks: e.Clicks == 1 || (e.Seconds - lastPress.Seconds ?? 0) >= secondsToNextClick);
@@ -332,8 +332,6 @@ public sealed class Input
     {
         if (TouchCount > 0 || PlaceFor(key, isInUse) is not { } place)
             return false;
-        if (place == Choice.Point)
-            Choice.NotePress();
         Click(place);
         return true;
     }
@@ -481,6 +479,7 @@ public sealed class Input
         if (!p.IsCancelled && !p.IsClaimed && p.ClickHandler is { Destroyed: false } target && FindHandler<IPointerClick>(p.Over) == target)
         {
             LastClicked = target;
+            Choice.NotePress(target, p.Position);
             SendTo<IPointerClick>(target, p, static (h, p) => h.OnPointerClick(p));
         }
         p.IsDown = false;

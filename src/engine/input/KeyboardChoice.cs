@@ -17,8 +17,11 @@ public sealed class KeyboardChoice
     /// <summary>What was chosen below the panels that have opened since, and what it stood in, the latest last.</summary>
     readonly List<(SceneObject Object, Transform? Surroundings)> covered = [];
 
-    /// <summary>What Enter has pressed since the mouse was used, the latest last. A page that closed for another comes back with new objects.</summary>
-    readonly List<(string Name, string Path, Vector2 At)> pressed = [];
+    /// <summary>
+    /// What the player has pressed on his way here, the latest last, and whether he had chosen it with the keyboard. A page that closed for
+    /// another comes back with new objects.
+    /// </summary>
+    readonly List<(string Name, string Path, Vector2 At, bool WasChosen)> pressed = [];
     SceneObject? chosen;
 
     /// <summary>Where the chosen object was last seen, and what it stood in. Both outlive it.</summary>
@@ -40,28 +43,36 @@ public sealed class KeyboardChoice
     /// <summary>The chosen text field. An arrow comes to it without the typing, which begins with the first letter.</summary>
     internal InputField? Field => chosen?.Get<InputField>() is { Interactable: true } found && Point != null ? found : null;
 
+    /// <summary>Begins anew, as in another scene.</summary>
     internal void Clear()
+    {
+        End();
+        pressed.Clear();
+    }
+
+    /// <summary>Ends the choice because the mouse is used. The player's way here stays known, but the choice does not return along it.</summary>
+    internal void End()
     {
         chosen = null;
         surroundings = null;
         covered.Clear();
-        pressed.Clear();
+        for (int i = 0; i < pressed.Count; i++)
+            pressed[i] = pressed[i] with { WasChosen = false };
     }
 
     /// <summary>
-    /// Remembers that the chosen object is being pressed. Whoever is back on a page has ended what he has pressed on others since, and another
-    /// visit to those begins anew.
+    /// Remembers what is being pressed, also with the mouse or a shortcut. Whoever is back on a page has ended what he has pressed on others
+    /// since, and another visit to those begins anew.
     /// </summary>
-    internal void NotePress()
+    internal void NotePress(SceneObject target, Vector2 point)
     {
-        if (chosen is not { Destroyed: false } || Point is not { } point)
-            return;
-        string path = chosen.Path;
+        string path = target.Path;
         var shared = pressed.ConvertAll(earlier => CountShared(earlier.Path, path));
         int back = shared.FindIndex(count => shared[^1] < count);
         if (back >= 0)
             pressed.RemoveRange(back, pressed.Count - back);
-        pressed.Add((chosen.Name, path, point));
+        pressed.RemoveAll(earlier => earlier.Path == path); // Or a button that is pressed all the time would fill the list.
+        pressed.Add((target.Name, path, point, target == chosen));
     }
 
     /// <summary>Returns how many objects hold both.</summary>
@@ -100,7 +111,9 @@ public sealed class KeyboardChoice
     {
         for (int i = pressed.Count - 1; i >= 0; i--)
         {
-            var (name, path, at) = pressed[i];
+            var (name, path, at, wasChosen) = pressed[i];
+            if (!wasChosen)
+                continue;
             var alike = Engine
                 .Objects.FindAll<ICursorTarget>()
                 .OfType<Component>()
