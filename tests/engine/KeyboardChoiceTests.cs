@@ -240,32 +240,48 @@ public class KeyboardChoiceTests
     }
 
     /// <param name="byMouse">Whether the mouse had opened the page the first time, and not a shortcut.</param>
-    [Theory, InlineData(true), InlineData(false)]
-    public void Another_visit_to_a_page_begins_anew_though_the_first_was_not_opened_by_the_choice(bool byMouse)
+    /// <param name="isKept">Whether a page that is left is only hidden, and not destroyed.</param>
+    /// <param name="presses">Whether the player presses something on the page at his first visit, and does not only choose it.</param>
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, true)]
+    [InlineData(true, true, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, true, false)]
+    public void Another_visit_to_a_page_begins_anew_though_the_first_was_not_opened_by_the_choice(bool byMouse, bool isKept, bool presses)
     {
         using var world = new TestWorld();
         var canvas = TestWorld.Canvas();
-        SceneObject Page(string name, SceneObject? before = null)
-        {
-            before?.Destroy();
-            var page = Group(canvas, name);
-            Add<Choosable>(page, "first", 540, 1200);
-            Add<Choosable>(page, "second", 540, 900);
-            page.Transform.Child(0).Object.Add<Shortcut>().Keys = [new(Key.F2)];
-            world.Frame(2);
-            return page;
-        }
-        var list = Page("list");
+        Dictionary<string, SceneObject> pages = [];
+        Open("list");
         if (byMouse)
             new Hand(world.Frame).Tap(new(540, 1200));
         else
             Press(world, Key.F2);
-        var options = Page("options", list);
-        Assert.Equal("first second second", Press(world, Key.Tab, Key.Tab, Key.Enter));
-        list = Page("list", options);
+        Open("options");
+        Assert.Equal("first second", Press(world, Key.Tab, Key.Tab));
+        if (presses)
+            Press(world, Key.Enter);
+        Open("list");
         Assert.Equal("first first", Press(world, Key.Tab, Key.Enter));
-        Page("options", list);
+        Open("options");
         Assert.Null(Engine.Input.Choice.Shown);
+
+        void Open(string name)
+        {
+            foreach (var other in pages.Values)
+                other.SetActive(false);
+            if (!isKept || !pages.TryGetValue(name, out var page))
+            {
+                pages.GetValueOrDefault(name)?.Destroy();
+                pages[name] = page = Group(canvas, name);
+                Add<Choosable>(page, "first", 540, 1200);
+                Add<Choosable>(page, "second", 540, 900);
+                page.Transform.Child(0).Object.Add<Shortcut>().Keys = [new(Key.F2)];
+            }
+            page.SetActive(true);
+            world.Frame(2);
+        }
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class KeyboardChoice
     {
         if (chosen != null && typing is Component field && field.Object != chosen)
         {
-            KeepCovered();
+            KeepCovered(field.Object);
             chosen = field.Object;
         }
         // An object that is used again elsewhere, such as a card of the next deal, is not chosen there.
@@ -189,17 +189,27 @@ public sealed class KeyboardChoice
     {
         if (next == null)
             return false;
-        KeepCovered();
+        KeepCovered(next);
         chosen = next;
         Input.FindHandler<ScrollView>(next)?.Get<ScrollView>()!.Reveal(next);
         return true;
     }
 
     /// <summary>Remembers what is chosen, if a panel has opened over it or has hidden what is below.</summary>
-    void KeepCovered()
+    void KeepCovered(SceneObject next)
     {
-        if (chosen is { Destroyed: false } && Point == null && !IsGone)
+        if (chosen is { Destroyed: false } && Point == null && !IsGone && !HasLeft(chosen, next))
             covered.Add((chosen, chosen.Transform.Parent));
+    }
+
+    /// <summary>Whether the player is back from a hidden page on one where he had pressed something before.</summary>
+    bool HasLeft(SceneObject hidden, SceneObject next)
+    {
+        if (hidden.ActiveInHierarchy)
+            return false;
+        string path = next.Path;
+        int shared = CountShared(hidden.Path, path);
+        return pressed.Exists(earlier => CountShared(earlier.Path, path) > shared);
     }
 
     SceneObject? Next(int step)
