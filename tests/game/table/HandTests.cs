@@ -164,6 +164,20 @@ public sealed class HandTests : IDisposable
         }
     }
 
+    /// <summary>A quick player looks for a card, and would otherwise see it disappear below others.</summary>
+    [Fact]
+    public void The_stock_turns_over_no_more_cards_when_the_player_stops_pressing()
+    {
+        game.Lay("1: 9h; 7: -9c 8s; S: 2c 3c 4c 5c 6c 7c 8c Tc Jc Qc Kc 2s 3s 4s");
+        game.Table.StartCoolDownOperation(400);
+        for (int press = 0; press < 10; press++)
+        {
+            game.Hand.Tap(TableGame.StockOnScreen);
+            game.Frame(6);
+        }
+        Assert.Equal("1: 9h; 7: -9c 8s; W: 4s 3s 2s Kc Qc Jc Tc 8c 7c 6c; S: -2c -3c -4c -5c", CardGame.Text);
+    }
+
     const string BeforeRow =
             "1: -Ks Th; 2: 9s; 3: 2c; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: -7s -8s",
         InRow = "1: -Ks Th 9s; 4: 3c; 5: 4c; 6: 5c; 7: -Kh 6c; F1: Ac 2c; F2: Ah 2h 3h 4h; F3: Ad 2d 3d 4d; S: -7s -8s";

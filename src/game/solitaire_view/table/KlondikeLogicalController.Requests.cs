@@ -41,24 +41,27 @@ partial class KlondikeLogicalController
     /// <summary>Whether a press on the stock draws or recycles.</summary>
     internal bool CanUseStock => CanPlay && !Game.mGameCardsData.isVictory && !klondikeGuideController.LocksStock;
 
+    /// <summary>Whether the player presses the stock while it can be used, so that the presses that still wait go on at once.</summary>
+    bool isStockHurried;
+
     /// <summary>
-    /// Each press means one more card. Those that had to wait turn theirs over one after the other, or nobody would see the first ones.
+    /// Each press means one more card. Those that had to wait turn theirs over one after the other, or nobody would see the first ones. Whoever
+    /// presses on meanwhile wants them faster, and the cards must not go on when he has found the one that he looks for.
     /// </summary>
     internal void AskForStock(Action act, bool isLate)
     {
         if (klondikeGuideController.LocksStock)
             return; // Such a press must not wait, or it would answer the tutorial's next step.
-        if (!isLate && !HasWaitingRequests && CanUseStock)
-            act();
-        else
-            Ask(
-                () => !CanUseStock || klondikePileController.GetTargetBottomUpCard(PilesType.Waste) is { IsTurning: true },
-                () =>
-                {
-                    if (!UIKit.IsOpen(UICfg.GameLosePanel)) // The card before may have been the last hope, and the panel covers the stock.
-                        act();
-                }
-            );
+        isStockHurried = !isLate && CanUseStock;
+        Ask(
+            () => !CanUseStock || !isStockHurried && klondikePileController.GetTargetBottomUpCard(PilesType.Waste) is { IsTurning: true },
+            () =>
+            {
+                if (!UIKit.IsOpen(UICfg.GameLosePanel)) // The card before may have been the last hope, and the panel covers the stock.
+                    act();
+            }
+        );
+        isStockHurried = false;
     }
 
     /// <summary>Draws when a card of the stock is touched.</summary>
