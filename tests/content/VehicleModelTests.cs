@@ -103,6 +103,31 @@ public sealed class VehicleModelTests
             && solid[face].Surface is Surface.Bowl or Surface.Bulb;
     }
 
+    [Theory, MemberData(nameof(Fleet))]
+    public void No_part_runs_through_the_badge(string kind)
+    {
+        var vehicle = (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!;
+        Part[] parts = [.. vehicle.Drive.All.OfType<Part>()];
+        foreach (var badge in parts.Where(static part => part.Name.EndsWith("_badge", StringComparison.Ordinal)))
+        {
+            var disc = badge.Model.Meshes[Surface.Trim];
+            var centre = Model.Of(Surface.Trim, disc).Centre;
+            // The feathers beside a badge may reach under its rim.
+            Vector3[] points = [.. disc.Points.Select(point => Vector3.Lerp(centre, point, .8f))];
+            foreach (var other in parts.Where(part => part != badge && !(part.IsOld && part.Parent == badge.Parent)))
+            {
+                List<(Vector3 A, Vector3 B, Vector3 C)> faces = [.. other.Model.Meshes.Values.SelectMany(static mesh => mesh.Faces)];
+                var space = new Bvh(faces);
+                Assert.False(points.Any(IsInside), $"{other.Name} runs through the badge");
+
+                // From inside a part, the first face ahead is one that looks ahead too.
+                bool IsInside(Vector3 point) =>
+                    space.Hit(point, Vector3.UnitZ, 1, any: false, out _, out int face, out _, out _)
+                    && Vector3.Cross(faces[face].B - faces[face].A, faces[face].C - faces[face].A).Z > 0;
+            }
+        }
+    }
+
     /// <summary>
     /// Returns the share of the baked mesh's area whose winding matches its normals. Area is measured because a warp may flip a sliver.
     /// </summary>
