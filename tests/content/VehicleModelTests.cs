@@ -128,6 +128,32 @@ public sealed class VehicleModelTests
         }
     }
 
+    [Theory, MemberData(nameof(Fleet))]
+    public void Engine_and_interior_stay_inside_the_closed_vehicle(string kind)
+    {
+        foreach (float detail in (float[])[1, .5f])
+        {
+            var vehicle = Ops.WithDetail(detail, () => (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!);
+            var parts = vehicle.Drive.All.OfType<Part>().ToLookup(static part => part.IsUnderLids || part.IsInside);
+            // Options that are only fitted later cover nothing yet.
+            var shell = new Bvh([
+                .. parts[false]
+                    .Where(static part => part.IsOld || !part.Parent!.IsSlot)
+                    .SelectMany(Shapes)
+                    .SelectMany(static mesh => mesh.Faces),
+            ]);
+            foreach (var part in parts[true])
+                Assert.True(
+                    Shapes(part)
+                        .SelectMany(static mesh => mesh.Points)
+                        .All(point => shell.Hit(point, Vector3.UnitY, 3, any: true, out _, out _, out _, out _)),
+                    $"{part.Name} comes through what covers it"
+                );
+        }
+
+        static IEnumerable<Shape> Shapes(Part part) => part.All.SelectMany(static node => node.Model.Meshes.Values);
+    }
+
     /// <summary>
     /// Returns the share of the baked mesh's area whose winding matches its normals. Area is measured because a warp may flip a sliver.
     /// </summary>

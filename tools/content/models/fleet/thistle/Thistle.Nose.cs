@@ -15,7 +15,7 @@ sealed partial class Thistle
         Body.Old(
             13,
             "engine",
-            [Motor.Straight(6).Scale(1.12f).Move(0, 1.06f, 1.98f), Motor.Radiator(.44f, .82f, 1.46f, .18f).Move(0, 0, 2.20f)]
+            [Motor.Straight(6).Move(0, .95f, 1.98f), Motor.Radiator(.44f, .82f, 1.46f, .18f).Move(0, 0, 2.20f)]
         ).IsUnderLids = true;
 
         var lampStay = Spline(3, V3(.50f, 1.42f, 2.26f), V3(.41f, 1.39f, 2.30f), V3(.31f, 1.38f, 2.42f));
