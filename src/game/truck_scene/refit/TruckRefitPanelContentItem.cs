@@ -69,7 +69,13 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
             ShowNote(
                 Localization_Zanth.Format("refit_choices", options),
                 noteColour,
-                samples: Step.Type == TruckStepType.ModelInstallationMultiple ? 0 : options
+                // Only colours can be told apart at this size.
+                samples: Step.Type
+                    is TruckStepType.ChangeColor
+                        or TruckStepType.GlassChangeColor
+                        or TruckStepType.ChangeMetalMaterialProperties
+                    ? options
+                    : 0
             );
     }
 
