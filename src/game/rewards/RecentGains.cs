@@ -46,13 +46,18 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             LevelGains.Add(isOfBlockPuzzle, level, prop, count);
         }
         else if (RecentGain.IsOfAdvert(source))
-        {
-            var gain = new RecentGain(isOfBlockPuzzle, Level: 0, prop, count, source, IsForCoupon: couponFrame == Engine.Clock.Frame);
-            Gains = [.. Gains, gain with { Claim = GrantedClaims.AddAdvert(gain.Description) }];
-        }
+            NoteAdvert(new(isOfBlockPuzzle, Level: 0, prop, count, source, IsForCoupon: couponFrame == Engine.Clock.Frame));
         else if (source == PropSource.rewardCouponsConsume)
             couponFrame = Engine.Clock.Frame;
     }
+
+    static void NoteAdvert(RecentGain gain) => Gains = [.. Gains, gain with { Claim = GrantedClaims.AddAdvert(gain.Description) }];
+
+    /// <summary>
+    /// Notes a coupon that the player has given for a claim. The server brings the claim's reward to other progress, which must lose the coupon, too.
+    /// </summary>
+    public void NoteCouponForClaim() =>
+        NoteAdvert(new(IsOfBlockPuzzle: false, Level: 0, GamePropId.WrenchToken, Count: 0, PropSource.rewardAdFromLack, IsForCoupon: true));
 
     void ForgetOld(SynchronieResultEvent save)
     {
@@ -97,7 +102,8 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
                 && !Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true)
             )
                 continue;
-            Props.IncreasePropCountCommand(gain.Prop, gain.Source, count!.Value, isWithEvent: !isShown);
+            if (count > 0)
+                Props.IncreasePropCountCommand(gain.Prop, gain.Source, count.Value, isWithEvent: !isShown);
         }
         Props.Booked += Note;
         Journey.SaveUserData();

@@ -264,6 +264,31 @@ public sealed class PlayedApartTests
     }
 
     [Fact]
+    public void A_coupon_that_was_given_for_a_gift_does_not_come_back_with_the_progress_of_the_computer_that_is_ahead()
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            AccountPlay.Progress(steps: 1, wrenches: 100);
+            GarageGame.Hold(GamePropId.RewardCoupons, 2);
+        });
+        game.Network.IsOffline = true;
+        WinLevel();
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+        RecentGains.instance.NoteCouponForClaim();
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+            Assert.Equal((1, 100 + 10), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Career.Wrenches));
+        }
+    }
+
+    [Fact]
     public void An_adverts_reward_does_not_come_again_on_a_computer_that_has_rested_for_weeks()
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 0));

@@ -169,7 +169,15 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         // An advert that fails or is left early reports nothing.
         advertRetry = Engine.Tweens.Call(AdvertRetrySeconds, () => canClick = true, this, unscaled: true);
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
-            panel.SpendCoupon(adBtn, AdLocation, () => Claim(node));
+            panel.SpendCoupon(
+                adBtn,
+                AdLocation,
+                () =>
+                {
+                    RecentGains.instance.NoteCouponForClaim();
+                    Claim(node);
+                }
+            );
         else
             GameAdController.Instance.ShowRewardAd(AdLocation, () => Claim(node));
     }
