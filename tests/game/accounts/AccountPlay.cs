@@ -104,6 +104,15 @@ static class AccountPlay
             game.Tap("AccountSwitchPanel/btn_yes");
         }
 
+        /// <summary>Goes on on a new computer and signs in there.</summary>
+        /// <param name="guest">The progress that the computer has before.</param>
+        public void SignInOn(string computer, string name, Action guest)
+        {
+            game.MoveTo(computer, guest);
+            game.BeginSwitch(name);
+            game.RunThroughRestart();
+        }
+
         public void RunThroughRestart()
         {
             game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureRestartLoad);

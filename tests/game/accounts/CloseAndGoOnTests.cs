@@ -13,9 +13,7 @@ public sealed class CloseAndGoOnTests
     {
         game.Bind("June");
         game.Escape();
-        game.MoveTo("laptop", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("laptop", "June", static () => Progress(steps: 0, wrenches: 0));
         game.MoveTo("device");
         game.Run(3);
     }

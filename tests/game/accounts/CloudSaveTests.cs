@@ -600,9 +600,7 @@ public sealed class CloudSaveTests
             Model<ActivityModel>().NowStreakTime.Value = 7;
         });
         game.Bind("June");
-        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("second", "June", static () => Progress(steps: 0, wrenches: 0));
         game.Save();
         game.MoveTo("device");
         game.Save();
@@ -657,9 +655,7 @@ public sealed class CloudSaveTests
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
         game.Bind("June");
-        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("second", "June", static () => Progress(steps: 0, wrenches: 0));
         game.Save();
         Career.Wrenches = 85;
         RaceTries.PaidMatch = 7;

@@ -18,9 +18,7 @@ public sealed class PlayedApartTests
     {
         var game = new FeatureGame(progress);
         game.Bind("June");
-        game.MoveTo("laptop", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("laptop", "June", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
         Settle(game);
         return game;
     }
@@ -190,9 +188,7 @@ public sealed class PlayedApartTests
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));
         int price = Career.Query.GetTruckStepCostWrench(1, OpenSteps[0]);
-        game.MoveTo("tablet", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("tablet", "June", static () => AccountPlay.Progress(steps: 0, wrenches: 0));
         Settle(game);
 
         game.Network.IsOffline = true;

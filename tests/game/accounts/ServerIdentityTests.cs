@@ -208,9 +208,7 @@ public sealed class ServerIdentityTests
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 11));
         game.Bind("June");
         int june = User.Userid.Value;
-        game.MoveTo("second", static () => Progress(steps: 2, wrenches: 22));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("second", "June", static () => Progress(steps: 2, wrenches: 22));
         if (hasNewAddress)
             game.Network.Add(Other, game.Server);
         else

@@ -31,9 +31,7 @@ public sealed class WanderingPlayerTests
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
         game.Network.Add(SecondServer.Host, second.Server);
         game.Bind("June");
-        game.MoveTo("laptop", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("laptop", "June", static () => Progress(steps: 0, wrenches: 0));
 
         int mostSteps = 1;
         for (int i = 0; i < Visits; i++)

@@ -71,9 +71,7 @@ public class RatingAndQuestionnaireTests
     {
         using var game = new FeatureGame(static () => Progress(steps: 5, wrenches: 100));
         game.Bind("June");
-        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("second", "June", static () => Progress(steps: 0, wrenches: 0));
         game.Save();
         UIKit.OpenPanel(UICfg.CommentPanel);
         game.Run(1);

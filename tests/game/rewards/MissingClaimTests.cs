@@ -20,6 +20,20 @@ public sealed class MissingClaimTests
     static int Held =>
         ((GamePropId[])[GamePropId.WrenchToken, GamePropId.Gem]).Sum(static id => GamePropQuery.instance.GetGamePropCountQuery(id));
 
+    /// <summary>Starts on the player's first computer, while the second one is ahead because he has played there without the network.</summary>
+    static FeatureGame StartBehind()
+    {
+        var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.SignInOn("second", "June", static () => Progress(steps: 0, wrenches: 0));
+        game.Network.IsOffline = true;
+        Model<LevelModel>().totalLevels_Dollar.Value += 5;
+        game.MoveTo("device");
+        game.Network.IsOffline = false;
+        game.RunUntil(static () => User.isLogin);
+        return game;
+    }
+
     static void Claim(FeatureGame game, Reward reward)
     {
         switch (reward)
@@ -75,17 +89,7 @@ public sealed class MissingClaimTests
     [InlineData(Reward.Season)]
     public void A_reward_claimed_on_one_computer_reaches_the_other_ones_progress_once(Reward reward)
     {
-        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
-        game.Bind("June");
-        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
-        // Without the network, the second computer gets ahead.
-        game.Network.IsOffline = true;
-        Model<LevelModel>().totalLevels_Dollar.Value += 5;
-        game.MoveTo("device");
-        game.Network.IsOffline = false;
-        game.RunUntil(static () => User.isLogin);
+        using var game = StartBehind();
         int before = Held;
         Claim(game, reward);
         int expected = Held;
@@ -116,16 +120,7 @@ public sealed class MissingClaimTests
     public void Doubled_wrenches_end_at_the_same_time_on_the_other_computer(bool isAnswered)
     {
         const int Seconds = 600;
-        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
-        game.Bind("June");
-        game.MoveTo("second", static () => Progress(steps: 0, wrenches: 0));
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
-        game.Network.IsOffline = true;
-        Model<LevelModel>().totalLevels_Dollar.Value += 5;
-        game.MoveTo("device");
-        game.Network.IsOffline = false;
-        game.RunUntil(static () => User.isLogin);
+        using var game = StartBehind();
         string attachment = $$"""[{"attachid":{{(int)GamePropId.WrenchRewardMult}},"attachnum":{{Seconds}}}]""";
         FeatureGame.Await(() =>
             game.Server.Command("mail", ("userid", Player), ("title", "A gift"), ("content", "For you"), ("attachment", attachment))

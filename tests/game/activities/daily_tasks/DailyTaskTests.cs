@@ -475,9 +475,7 @@ public class DailyTaskTests
         using var game = Start();
         game.Bind("June");
         game.Escape();
-        game.MoveTo("second", SetUpPlayer);
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("second", "June", SetUpPlayer);
         game.Save();
         game.Network.IsOffline = true;
         Model<PushMapActivityModel>().pushMapUserData.completeLevel++;
@@ -506,9 +504,7 @@ public class DailyTaskTests
         game.Escape();
         DoAllTasks();
         game.Save();
-        game.MoveTo("second", SetUpPlayer);
-        game.BeginSwitch("June");
-        game.RunThroughRestart();
+        game.SignInOn("second", "June", SetUpPlayer);
         game.RunUntilShown(Panel);
         game.Escape();
         game.Save();
