@@ -1,10 +1,10 @@
 namespace Pelvane;
 
 /// <summary>
-/// What the latest won levels of the journey and the block puzzle have brought, and the latest adverts. When another computer's progress replaces
-/// the one here and lacks them, they count there too, because the player has been told of them. They are kept even after a cloud save, since
-/// another computer that has not seen that save may go on without them and be ahead; and they are stored, since the game may be closed before it
-/// reaches the server.
+/// What the latest won levels of the journey and the block puzzle have brought, and the latest adverts and rolls of the lucky die. When another
+/// computer's progress replaces the one here and lacks them, they count there too, because the player has been told of them. They are kept even
+/// after a cloud save, since another computer that has not seen that save may go on without them and be ahead; and they are stored, since the game
+/// may be closed before it reaches the server.
 /// </summary>
 sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEvent
 {
@@ -59,23 +59,35 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     public void NoteCouponForClaim() =>
         NoteAdvert(new(IsOfBlockPuzzle: false, Level: 0, GamePropId.WrenchToken, Count: 0, PropSource.rewardAdFromLack, IsForCoupon: true));
 
+    /// <summary>
+    /// Notes a roll of the lucky die, whose gems must not come to other progress without its stake. It stands only among the claims, because earlier
+    /// versions would take a stored gain of this kind for damaged.
+    /// </summary>
+    public static void NoteRoll(int stake, int gems) =>
+        GrantedClaims.AddAdvert(
+            new RecentGain(IsOfBlockPuzzle: false, Level: 0, GamePropId.Gem, gems, PropSource.dice, Stake: stake).Description
+        );
+
     void ForgetOld(SynchronieResultEvent save)
     {
         if (save.cover != SynchroniesConst.ServerCopyWins && Gains is { Count: > Kept } gains && Saves.IsUpToDate)
             Gains = [.. gains.TakeLast(Kept)];
     }
 
-    /// <summary>Grants what the progress that has just been loaded lacks.</summary>
-    /// <returns>Whether it has lacked anything.</returns>
-    public bool CarryOver() => CarryOver(Gains);
+    /// <summary>Returns what grants all that is held now to progress that lacks it, and returns whether it has lacked anything.</summary>
+    public Func<bool> NoteHeld()
+    {
+        var rolls = Read(GrantedClaims.Load()).Where(static gain => gain.Stake > 0).ToList();
+        return () => CarryOver([.. Gains, .. rolls]);
+    }
+
+    static IEnumerable<RecentGain> Read(IEnumerable<string> claims) => claims.Select(RecentGain.Read).OfType<RecentGain>();
 
     /// <summary>Returns what grants the gains that another computer's progress names and this one lacks, or null if there are none.</summary>
     public Func<bool>? FindMissing(CloudCopy other)
     {
         // A level that was won on two computers is named for each win, and the better one counts.
-        var theirs = other
-            .Data.GrantedClaims.Select(RecentGain.Read)
-            .OfType<RecentGain>()
+        var theirs = Read(other.Data.GrantedClaims)
             .GroupBy(static gain => gain with { Count = 0 })
             .Select(static wins => wins.MaxBy(static gain => gain.Count)!)
             .ToList();
@@ -84,7 +96,11 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
 
     bool CarryOver(List<RecentGain> gains)
     {
-        var missing = gains.ConvertAll(gain => (Gain: gain, Count: CountMissing(gain))).FindAll(static one => one.Count != null);
+        var missing = gains
+            .OrderBy(static gain => gain.Stake > 0) // What the others have brought may be staked.
+            .Select(gain => (Gain: gain, Count: CountMissing(gain)))
+            .Where(static one => one.Count != null)
+            .ToList();
         if (missing.Count == 0)
             return false;
         // The result flies what it shows to the counters.
@@ -101,6 +117,9 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
                 gain.IsForCoupon
                 && !Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true)
             )
+                continue;
+            // The wrenches may have been spent here.
+            if (gain.Stake > 0 && !Props.DecreasePropCountCommand(GamePropId.WrenchToken, gain.Source, gain.Stake, isWithEvent: true))
                 continue;
             if (count > 0)
                 Props.IncreasePropCountCommand(gain.Prop, gain.Source, count.Value, isWithEvent: !isShown);

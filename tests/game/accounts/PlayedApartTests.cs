@@ -157,6 +157,84 @@ public sealed class PlayedApartTests
         }
     }
 
+    /// <summary>What the player does on the computer that is behind, and pays for there.</summary>
+    static readonly Dictionary<string, Action> deeds = new()
+    {
+        ["a roll of the die, and furniture for its gems"] = static () =>
+        {
+            Assert.Equal(GarageDataQuery.InstanceZanth.GetDecoPrice(Sofa), Career.Gems);
+            int price = GarageDataQuery.InstanceZanth.GetDecoPrice(Wallpaper);
+            Assert.NotNull(
+                new DiceManager().Roll(
+                    new()
+                    {
+                        bet = 50,
+                        side1Num = price,
+                        side1Weight = 1,
+                    }
+                )
+            );
+            Buy(Sofa);
+            Buy(Wallpaper);
+        },
+        ["a roll for which all wrenches of a level were staked"] = static () =>
+        {
+            WinLevel(500);
+            Assert.NotNull(
+                new DiceManager().Roll(
+                    new()
+                    {
+                        bet = 590,
+                        side1Num = 0,
+                        side1Weight = 1,
+                    }
+                )
+            );
+        },
+    };
+
+    public static TheoryData<string> Deeds => [.. deeds.Keys];
+
+    [Theory, MemberData(nameof(Deeds))]
+    public void What_was_paid_for_stays_paid_for_when_the_computer_that_is_ahead_comes_back(string deed)
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            GarageGame.SetLevel(24);
+            AccountPlay.Progress(steps: 2, wrenches: 1000);
+            Career.Wrenches = 100;
+        });
+        game.Network.IsOffline = true;
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        int price = 100 - Career.Wrenches;
+        game.Run(1);
+
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        deeds[deed]();
+        Settle(game);
+        var done = Held(-price);
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+            Assert.Equal(done, Held());
+        }
+        game.AssertAllIsWell();
+
+        static string Held(int more = 0) =>
+            $"{Career.Wrenches + more} wrenches, {Career.Gems} gems, furniture {string.Join(' ', Model<GarageModel>().data.unlockDecoration.Keys.Order())}";
+    }
+
+    static void Buy(int decoration)
+    {
+        int price = GarageDataQuery.InstanceZanth.GetDecoPrice(decoration);
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.Gem, PropSource.garageConsume, price, isWithEvent: true));
+        Model<GarageModel>().UnlockDecoration(decoration);
+        Model<GarageModel>().Save();
+    }
+
     [Theory]
     [InlineData(10, 20)]
     [InlineData(20, 10)]
@@ -345,19 +423,7 @@ public sealed class PlayedApartTests
         WinLevel();
         game.Restart();
         Assert.Equal(gems + GarageModel.GiftGems, Career.Gems);
-        foreach (int id in bought)
-        {
-            Assert.True(
-                Props.DecreasePropCountCommand(
-                    GamePropId.Gem,
-                    PropSource.garageConsume,
-                    GarageDataQuery.InstanceZanth.GetDecoPrice(id),
-                    isWithEvent: true
-                )
-            );
-            Model<GarageModel>().UnlockDecoration(id);
-            Model<GarageModel>().Save();
-        }
+        Array.ForEach(bought, Buy);
         Settle(game);
         int left = Career.Gems;
 

@@ -10,8 +10,8 @@ static class GrantedClaims
     const int MarkLength = 4;
 
     /// <summary>
-    /// Adverts are rewarded without the server. Their rewards get names too, so that two computers can tell which of them both have. The names begin
-    /// with the time and are sorted.
+    /// Adverts and rolls of the lucky die bring rewards without the server. These get names too, so that two computers can tell which of them both
+    /// have. The names begin with the time and are sorted.
     /// </summary>
     public const string AdvertMark = "adv.";
     const int AdvertsNamed = 100;
@@ -50,7 +50,7 @@ static class GrantedClaims
                 .ToList()
         );
 
-    /// <summary>Records the reward of an advert, and returns its new name.</summary>
+    /// <summary>Records the reward of an advert or a roll, and returns its new name.</summary>
     /// <param name="description">Ends the name, so that another computer can grant the reward too.</param>
     public static string AddAdvert(string description)
     {
@@ -59,7 +59,7 @@ static class GrantedClaims
         return name;
     }
 
-    /// <summary>Whether the progress lacks an advert's reward. It holds those that are older than all it still names.</summary>
+    /// <summary>Whether the progress lacks the reward of an advert or a roll. It holds those that are older than all it still names.</summary>
     public static bool LacksAdvert(string name)
     {
         var named = Load().FindAll(static id => MarkOf(id) == AdvertMark);
@@ -87,7 +87,7 @@ sealed class ClaimCloudSection : ICloudSaveSection
 
     public void Apply(CloudCopy copy) => GrantedClaims.Save(copy.Data.GrantedClaims);
 
-    public Func<bool> NoteDoneHere() => RecentGains.instance.CarryOver;
+    public Func<bool> NoteDoneHere() => RecentGains.instance.NoteHeld();
 
     public Func<bool>? FindMissing(CloudCopy other) => RecentGains.instance.FindMissing(other);
 }
