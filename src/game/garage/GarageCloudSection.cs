@@ -32,21 +32,29 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
         var theirs = new GarageData { receivedGem = other.Data.ReceivedGem };
         foreach (int id in other.Data.GarageUnlockDecoration)
             theirs.unlockDecoration[id] = 0;
+        foreach (var (index, isClaimed) in other.Data.GarageSkinRewardGear.Index())
+            theirs.rewardPropInfo[index + 1] = isClaimed;
         foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
             theirs.decoration[pointId] = other.Data.GarageDecoration.FirstOrDefault(point.Extras.Contains, point.Free);
         int gems = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
         if (theirs.receivedGem && GarageGift.IsDue)
             gems += GarageModel.GiftGems;
-        return theirs.unlockDecoration.Keys.Any(id => !Model.data.IsDecoUnlocked(id) && PriceOf(id) <= gems)
+        return
+            GearGift.FindMissing(theirs).Count > 0
+            || theirs.unlockDecoration.Keys.Any(id => !Model.data.IsDecoUnlocked(id) && PriceOf(id) <= gems)
             ? () => BuyAgain(theirs)
             : null;
     }
 
-    static int? PriceOf(int decorationId) => GarageFunc.Instance.GetDecorationUpdateData(decorationId)?.decorationCoin;
+    /// <summary>Returns null for a decoration that cannot be bought. What comes only with a gift costs nothing.</summary>
+    static int? PriceOf(int decorationId) =>
+        GarageFunc.Instance.GetAllDecorationData().GetValueOrDefault(decorationId) is { rewardUnlock: true }
+            ? 0
+            : GarageFunc.Instance.GetDecorationUpdateData(decorationId)?.decorationCoin;
 
     /// <summary>
-    /// Buys decorations again that this progress lacks, as far as its gems suffice. Each is placed as it was, unless something else was bought for
-    /// its place here.
+    /// Claims gifts again that this progress lacks, and buys decorations again, as far as its gems suffice. Each is placed as it was, unless
+    /// something else was bought for its place here.
     /// </summary>
     /// <returns>Whether any was missing and could be paid for.</returns>
     bool BuyAgain(GarageData elsewhere)
@@ -54,8 +62,11 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
         if (elsewhere.receivedGem)
             GarageGift.Grant(); // Some may have been paid for with it, and whoever owns any does not get it later.
         var data = Model.data;
-        bool any = false;
-        foreach (int id in elsewhere.unlockDecoration.Keys.Where(id => !data.IsDecoUnlocked(id)))
+        var gifts = GearGift.FindMissing(elsewhere);
+        bool any = gifts.Count > 0;
+        List<int> lacked = [.. elsewhere.unlockDecoration.Keys.Where(id => !data.IsDecoUnlocked(id))];
+        gifts.ForEach(static gear => GearGift.Grant(gear, isWithEvent: true)); // Some may have been paid for with their gems.
+        foreach (int id in lacked)
         {
             if (
                 PriceOf(id) is not { } price

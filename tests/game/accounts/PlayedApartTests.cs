@@ -162,20 +162,24 @@ public sealed class PlayedApartTests
     {
         ["a roll of the die, and furniture for its gems"] = static () =>
         {
-            Assert.Equal(GarageDataQuery.InstanceZanth.GetDecoPrice(Sofa), Career.Gems);
-            int price = GarageDataQuery.InstanceZanth.GetDecoPrice(Wallpaper);
             Assert.NotNull(
                 new DiceManager().Roll(
                     new()
                     {
                         bet = 50,
-                        side1Num = price,
+                        side1Num = 1000,
                         side1Weight = 1,
                     }
                 )
             );
-            Buy(Sofa);
-            Buy(Wallpaper);
+            BuyForAllGems();
+        },
+        ["the gift for five pieces of furniture, and another piece for its gems"] = static () =>
+        {
+            BuyForAllGems();
+            Assert.True(GarageFunc.Instance.CanClaimGear());
+            GearGift.Grant(gear: 1, isWithEvent: true);
+            BuyForAllGems();
         },
         ["a roll for which all wrenches of a level were staked"] = static () =>
         {
@@ -203,6 +207,7 @@ public sealed class PlayedApartTests
             GarageGame.SetLevel(24);
             AccountPlay.Progress(steps: 2, wrenches: 1000);
             Career.Wrenches = 100;
+            GarageGame.Hold(GamePropId.Gem, 240);
         });
         game.Network.IsOffline = true;
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
@@ -224,7 +229,16 @@ public sealed class PlayedApartTests
         game.AssertAllIsWell();
 
         static string Held(int more = 0) =>
-            $"{Career.Wrenches + more} wrenches, {Career.Gems} gems, furniture {string.Join(' ', Model<GarageModel>().data.unlockDecoration.Keys.Order())}";
+            $"{Career.Wrenches + more} wrenches, {Career.Gems} gems, furniture {string.Join(' ', Model<GarageModel>().data.unlockDecoration.Keys.Order())}, "
+            + $"gift {GarageFunc.Instance.GetCurSkinGearProgress()}, option {Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, 2)}, "
+            + $"{GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons)} coupons";
+    }
+
+    static void BuyForAllGems()
+    {
+        foreach (int id in GarageFunc.Instance.GetAllDecorationUpdateData().Keys.OrderBy(GarageDataQuery.InstanceZanth.GetDecoPrice))
+            if (GarageDataQuery.InstanceZanth.GetOfferedPrice(id) <= Career.Gems)
+                Buy(id);
     }
 
     static void Buy(int decoration)

@@ -25,7 +25,7 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         bool canClaim = Tables.CanClaimGear();
         unfinished.ForEach(part => part.SetActive(!canClaim));
         finished.ForEach(part => part.SetActive(canClaim));
-        ShowProps(RewardsOf(gear));
+        ShowProps(GearGift.RewardsOf(gear));
         decorationIcon.Sprite = Tables.GetRewardDecorations(gear) is [var decoId, ..]
             ? ResLoad_Zanth.InstanceZanth.GetAssetCache_Zanth_Zanth<Sprite>(Tables.GetDecorationData(decoId).icon)
             : null;
@@ -47,8 +47,6 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         }
     }
 
-    static List<AwardPropInfo> RewardsOf(int gear) => GarageDataQuery.InstanceZanth.InUse(Tables.GetRewardInfo(gear));
-
     public void RefreshProgress(int curNum, int totalNum)
     {
         progress.Fraction = (float)curNum / Math.Max(1, totalNum);
@@ -61,11 +59,9 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         if (!Tables.CanClaimGear())
             return;
         int gear = Tables.GetGarageSkinActivityUnLockRewardGears();
-        var props = RewardsOf(gear);
+        var props = GearGift.RewardsOf(gear);
         var decorations = Tables.GetRewardDecorations(gear);
-        GamePropController.instance.PropListChangeCommand(props, PropSource.skinActivity, isWithEvent: false);
-        decorations.ForEach(this.GetModel<GarageModel>().UnlockDecoration);
-        Tables.SetIsReward(gear, isReward: true);
+        GearGift.Grant(gear, isWithEvent: false);
         GarageManager.InstanceZanth?.UpdatePrePoint();
         this.SendEvent(new GarageSkinRewardedEvent(props));
         if (decorations.Count > 0)
