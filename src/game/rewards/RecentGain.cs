@@ -54,6 +54,15 @@ sealed record RecentGain(
                 IsForCoupon: Number(5) == 1,
                 Stake: parts.Length == 7 ? Number(6) : 0
             ),
+            GrantedClaims.CouponMark => new(
+                IsOfBlockPuzzle: false,
+                Level: 0,
+                GamePropId.WrenchToken,
+                Count: 0,
+                PropSource.rewardAdFromLack,
+                claim,
+                IsForCoupon: true
+            ),
             LevelGains.Mark when parts.Length == 4 && parts[1].Length > 1 => new(
                 LevelGains.IsOfBlockPuzzle(parts[1]),
                 int.TryParse(parts[1].AsSpan(1), CultureInfo.InvariantCulture, out int level) ? level : -1,

@@ -56,8 +56,12 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     /// <summary>
     /// Notes a coupon that the player has given for a claim. The server brings the claim's reward to other progress, which must lose the coupon, too.
     /// </summary>
-    public void NoteCouponForClaim() =>
-        NoteAdvert(new(IsOfBlockPuzzle: false, Level: 0, GamePropId.WrenchToken, Count: 0, PropSource.rewardAdFromLack, IsForCoupon: true));
+    public static void NoteCouponFor(string claim)
+    {
+        string name = GrantedClaims.CouponMark + claim;
+        if (GrantedClaims.TryAdd(name) && RecentGain.Read(name) is { } payment)
+            Gains = [.. Gains, payment];
+    }
 
     /// <summary>
     /// Notes a roll of the lucky die, whose gems must not come to other progress without its stake. It stands only among the claims, because earlier
@@ -144,7 +148,7 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     int? CountMissing(RecentGain gain)
     {
         if (gain.Claim != null)
-            return GrantedClaims.LacksAdvert(gain.Claim) ? gain.Count : null;
+            return GrantedClaims.Lacks(gain.Claim) ? gain.Count : null;
         if (gain.Level > WonLevels(gain.IsOfBlockPuzzle))
             return gain.Count;
         return LevelGains.Missing(gain.IsOfBlockPuzzle, gain.Level, gain.Prop, gain.Count) is > 0 and var count ? count : null;

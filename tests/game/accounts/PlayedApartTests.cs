@@ -351,28 +351,36 @@ public sealed class PlayedApartTests
         }
     }
 
-    [Fact]
-    public void A_coupon_that_was_given_for_a_gift_does_not_come_back_with_the_progress_of_the_computer_that_is_ahead()
+    /// <summary>Whoever gets no answer on one computer takes the gift on the other one.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_coupon_for_a_gift_is_paid_once(bool isAlsoGivenOnLaptop)
     {
         using var game = StartOnLaptop(static () =>
         {
             AccountPlay.Progress(steps: 1, wrenches: 100);
-            GarageGame.Hold(GamePropId.RewardCoupons, 2);
+            GarageGame.Hold(GamePropId.RewardCoupons, 3);
         });
         game.Network.IsOffline = true;
+        if (isAlsoGivenOnLaptop)
+            GiveCoupon();
         WinLevel();
         game.Run(1);
         game.Network.IsOffline = false;
         game.MoveTo("device");
         Settle(game);
-        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
-        RecentGains.instance.NoteCouponForClaim();
+        GiveCoupon();
         Settle(game);
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
             game.MoveTo(computer);
             Settle(game);
-            Assert.Equal((1, 100 + 10), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Career.Wrenches));
+            Assert.Equal((2, 100 + 10), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Career.Wrenches));
+        }
+
+        static void GiveCoupon()
+        {
+            Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+            RecentGains.NoteCouponFor("20450:2:2");
         }
     }
 

@@ -16,6 +16,9 @@ static class GrantedClaims
     public const string AdvertMark = "adv.";
     const int AdvertsNamed = 100;
 
+    /// <summary>A coupon that was given for a claim is named after it. Who gives one on two computers, because the first got no answer, pays once.</summary>
+    public const string CouponMark = "cpn.";
+
     /// <summary>The claims that were answered in this run, also those that a newer copy of the progress lacks.</summary>
     static readonly PerRun<HashSet<string>> seen = new(static () => []);
 
@@ -59,11 +62,16 @@ static class GrantedClaims
         return name;
     }
 
-    /// <summary>Whether the progress lacks the reward of an advert or a roll. It holds those that are older than all it still names.</summary>
-    public static bool LacksAdvert(string name)
+    /// <summary>Whether the progress lacks what a name stands for. It holds adverts and rolls that are older than all it still names.</summary>
+    public static bool Lacks(string name)
     {
-        var named = Load().FindAll(static id => MarkOf(id) == AdvertMark);
-        return !named.Contains(name) && (named.Count < AdvertsNamed || string.CompareOrdinal(name, named.Min(StringComparer.Ordinal)) > 0);
+        var named = Load().FindAll(id => MarkOf(id) == MarkOf(name));
+        return !named.Contains(name)
+            && (
+                MarkOf(name) != AdvertMark
+                || named.Count < AdvertsNamed
+                || string.CompareOrdinal(name, named.Min(StringComparer.Ordinal)) > 0
+            );
     }
 
     public static bool TryAdd(string claimId) => TryAdd(claimId, out _);

@@ -174,7 +174,7 @@ public sealed partial class CargoItem : Component, ICanSendEvent
                 AdLocation,
                 () =>
                 {
-                    RecentGains.instance.NoteCouponForClaim();
+                    RecentGains.NoteCouponFor(node.Claim.Subject);
                     Claim(node);
                 }
             );
