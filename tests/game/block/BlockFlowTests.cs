@@ -125,6 +125,19 @@ public class BlockFlowTests
     }
 
     [Fact]
+    public void Enter_lifts_the_piece_that_the_player_has_chosen()
+    {
+        using var game = InHall();
+        game.Resume(Level("#"), SingleStyle, SingleStyle, SingleStyle);
+        game.Hand.Key(Key.Enter);
+        Assert.Equal(Panel.BlockBoards[0], Panel.CurBlockBoard);
+        game.Hand.Key(Key.Escape);
+        game.Hand.Key(Key.Right);
+        game.Hand.Key(Key.Enter);
+        Assert.Equal(Panel.BlockBoards[1], Panel.CurBlockBoard);
+    }
+
+    [Fact]
     public void A_held_piece_goes_on_from_an_upright_to_a_wide_window_and_back()
     {
         using var game = InHall();

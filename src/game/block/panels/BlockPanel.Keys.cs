@@ -66,7 +66,8 @@ partial class BlockPanel
     {
         if (
             key == new KeyPress(Key.Enter)
-            && Engine.Input.ClickedBy(key) == null
+            && Engine.Input.ClickedBy(key) == null // Pieces are pressed, not clicked.
+            && !blockBoards.Exists(static piece => Engine.Input.Choice.Is(piece.Object))
             && blockBoards is [var first, ..]
             && ScreenPlace.PointOn(first.Object, out _) != null
         )
