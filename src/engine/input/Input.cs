@@ -102,6 +102,9 @@ public sealed class Input
     /// <summary>Whether what has just appeared takes no clicks yet.</summary>
     internal bool IsChanging => steady is { IsOver: false };
 
+    /// <summary>What the player has done and what has not been handled yet.</summary>
+    public IEnumerable<InputEvent> Waiting => queue;
+
     /// <summary>Whether there are events that still have to wait.</summary>
     public bool HasWaiting => queue.Count > 0 && IsHeld;
 

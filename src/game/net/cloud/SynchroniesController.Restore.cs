@@ -100,6 +100,7 @@ partial class SynchroniesController
     /// </summary>
     IEnumerator RestoreWhenAllowed()
     {
+        bool isClosingPage = false;
         if (!isBehind && LooksLikeLocal(pending!))
         {
             ApplyPending();
@@ -107,7 +108,9 @@ partial class SynchroniesController
         }
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            if (IsStaying() && PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
+            // The press that has brought the news may close a page, which would otherwise be open again after the restart.
+            isClosingPage = Engine.Input.Waiting.Any(ClosesPage) || isClosingPage && Engine.Input.TouchCount > 0;
+            if (!isClosingPage && IsStaying() && PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }
@@ -118,6 +121,10 @@ partial class SynchroniesController
         if (ApplyPending() && isNoticed && telling is not { IsOver: false })
             telling = StartRoutine(Tell());
     }
+
+    static bool ClosesPage(InputEvent e) =>
+        e is { Kind: InputKind.KeyDown, Key.Key: Key.Escape }
+        || e.Kind == InputKind.PointerDown && Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _))?.Get<BackKeyButton>() != null;
 
     /// <summary>
     /// Whoever has just received something sees that first, whoever pays decides about that first, and whoever writes or makes something ends that first.

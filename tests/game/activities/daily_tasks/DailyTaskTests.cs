@@ -1005,6 +1005,30 @@ public class DailyTaskTests
         game.RunUntilShown(Panel);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_page_stays_closed_although_the_press_that_closes_it_brings_newer_progress(bool isByKey)
+    {
+        using var game = Start();
+        game.Bind("June");
+        game.Escape();
+        DoAllTasks();
+        game.Save();
+        game.OpenTasks();
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.SaveElsewhere(copy);
+        game.Run(9);
+        if (isByKey)
+            game.Escape();
+        else
+            game.Tap(Panel + "/close");
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.Run(3);
+        Assert.Equal(77, Career.Gems);
+        Assert.False(Shows(Panel));
+    }
+
     /// <param name="isIntroduced">Whether the panel has opened on this computer before.</param>
     [Theory, InlineData(true), InlineData(false)]
     public void A_player_is_not_greeted_with_a_task_that_he_has_collected_on_another_computer(bool isIntroduced)
