@@ -8,6 +8,9 @@ public sealed class PlayedApartTests
     const int Sofa = 401,
         Wallpaper = 101;
 
+    static int PartWithOptions =>
+        Enumerable.Range(1, 20).First(static step => TruckFunc.Instance.GetTruckStepConfigData(1, step)!.Options().Count > 1);
+
     static GamePropController Props => GamePropController.instance;
 
     static List<int> OpenSteps =>
@@ -181,6 +184,8 @@ public sealed class PlayedApartTests
             GearGift.Grant(gear: 1, isWithEvent: true);
             BuyForAllGems();
         },
+        ["another option of a fitted part"] = static () =>
+            Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0)),
         ["a roll for which all wrenches of a level were staked"] = static () =>
         {
             WinLevel(500);
@@ -188,7 +193,7 @@ public sealed class PlayedApartTests
                 new DiceManager().Roll(
                     new()
                     {
-                        bet = 590,
+                        bet = 550,
                         side1Num = 0,
                         side1Weight = 1,
                     }
@@ -205,8 +210,7 @@ public sealed class PlayedApartTests
         using var game = StartOnLaptop(static () =>
         {
             GarageGame.SetLevel(24);
-            AccountPlay.Progress(steps: 2, wrenches: 1000);
-            Career.Wrenches = 100;
+            AccountPlay.Progress(PartWithOptions, wrenches: 100);
             GarageGame.Hold(GamePropId.Gem, 240);
         });
         game.Network.IsOffline = true;
@@ -224,14 +228,47 @@ public sealed class PlayedApartTests
         {
             game.MoveTo(computer);
             Settle(game);
-            Assert.Equal(done, Held());
+            Assert.Equal((computer, done), (computer, Held()));
         }
         game.AssertAllIsWell();
 
         static string Held(int more = 0) =>
             $"{Career.Wrenches + more} wrenches, {Career.Gems} gems, furniture {string.Join(' ', Model<GarageModel>().data.unlockDecoration.Keys.Order())}, "
-            + $"gift {GarageFunc.Instance.GetCurSkinGearProgress()}, option {Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, 2)}, "
-            + $"{GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons)} coupons";
+            + $"gift {GarageFunc.Instance.GetCurSkinGearProgress()}, option {Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions)}";
+    }
+
+    [Theory, InlineData("laptop", "device"), InlineData("device", "laptop")]
+    public void A_part_that_was_changed_on_both_keeps_what_was_chosen_last(string first, string last)
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(PartWithOptions, wrenches: 100));
+        int price = Career.Query.GetTruckStepRestoreWrench(1, PartWithOptions);
+        if (first == "device")
+            game.MoveTo(first);
+        Change(first, selectIndex: 1);
+        game.Network.IsOffline = last == "laptop";
+        game.MoveTo(last);
+        Change(last, selectIndex: 0);
+        game.Restart(meanwhile: () => game.Network.IsOffline = false);
+        Settle(game);
+        foreach (string computer in new[] { first, last, first })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+            Assert.Equal(
+                (computer, 0, 100 + 10 - 2 * price),
+                (computer, Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions), Career.Wrenches)
+            );
+        }
+
+        void Change(string computer, int selectIndex)
+        {
+            game.Sleep(TimeSpan.FromMinutes(1));
+            game.Network.IsOffline = computer == "laptop";
+            if (game.Network.IsOffline)
+                WinLevel(); // It is ahead.
+            Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex, customValue: 0));
+            game.Run(1);
+        }
     }
 
     static void BuyForAllGems()

@@ -31,13 +31,17 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         [
             .. this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values),
         ];
-        return () => Commands.FitAgain(steps);
+        var claims = GrantedClaims.Load();
+        return () => Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
     }
 
     public Func<bool>? FindMissing(CloudCopy other)
     {
         List<TruckPerStepData> steps = [.. RefitCode.Read(other.Data.RefitData)];
-        return steps.Exists(Commands.CanFitAgain) ? () => Commands.FitAgain(steps) : null;
+        var claims = other.Data.GrantedClaims;
+        return steps.Exists(Commands.CanFitAgain) || PartChanges.FindMissing(claims).Count > 0
+            ? () => Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
+            : null;
     }
 
     public void Apply(CloudCopy copy)

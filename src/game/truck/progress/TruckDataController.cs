@@ -81,10 +81,37 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
             return false;
         Choose(step, selectIndex, customValue);
         Model.NewSave();
+        PartChanges.Add(step);
         CheckReportTruckRefitInfo(truckId, stepIndex);
         SaveTruckRestoreRecordsCommand(truckId, stepIndex, selectIndex);
         this.SendEvent(new TruckSaveListRenderAvatarEvent());
         return true;
+    }
+
+    /// <summary>
+    /// Pays again for changes that the progress lacks after two computers were played apart. Each part keeps the option that was chosen last.
+    /// </summary>
+    /// <param name="claims">The claims of other progress.</param>
+    /// <returns>Whether any was missing that can be paid for.</returns>
+    public bool ChangeAgain(IEnumerable<string> claims)
+    {
+        bool any = false;
+        foreach (string claim in PartChanges.FindMissing(claims))
+        {
+            GrantedClaims.TryAdd(claim);
+            var change = PartChanges.Read(claim)!;
+            if (
+                Trucks.GetTruckStepUserData(change.truckId, change.buildId) is not { } step
+                || !Pay(Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId), PropSource.restoreConsume)
+            )
+                continue;
+            if (PartChanges.IsLatest(claim))
+                Choose(step, change.selectIndex, change.customValue);
+            any = true;
+        }
+        if (any)
+            Model.NewSave();
+        return any;
     }
 
     static bool Pay(int price, PropSource purpose) =>
