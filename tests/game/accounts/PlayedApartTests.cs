@@ -271,6 +271,29 @@ public sealed class PlayedApartTests
         }
     }
 
+    [Fact]
+    public void What_was_bought_for_money_comes_to_the_computer_that_is_ahead()
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));
+        game.Network.IsOffline = true;
+        WinLevel();
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        game.Buy(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
+        game.CollectRewards();
+        Settle(game);
+        Assert.Equal(100 + 100, Career.Wrenches);
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+            game.Run(5);
+            Assert.Equal((computer, 100 + 10 + 100), (computer, Career.Wrenches));
+        }
+    }
+
     static void BuyForAllGems()
     {
         foreach (int id in GarageFunc.Instance.GetAllDecorationUpdateData().Keys.OrderBy(GarageDataQuery.InstanceZanth.GetDecoPrice))

@@ -33,6 +33,19 @@ sealed class PurchaseCloudSection : ICloudSaveSection, ICanSendEvent
 {
     public void Write(CloudCopy copy) => copy.Data.GrantedOrders.AddRange(GrantedOrders.Load().Keys);
 
+    /// <summary>The server delivers what was bought on another computer. A game that goes on running would otherwise get it at its next start.</summary>
+    public Func<bool>? FindMissing(CloudCopy other)
+    {
+        var held = GrantedOrders.Load();
+        return other.Data.GrantedOrders.All(held.ContainsKey) ? null : Deliver;
+
+        bool Deliver()
+        {
+            this.SendEvent(new WebRequestDeliveryEvent(isActive: false));
+            return false;
+        }
+    }
+
     /// <summary>The orders that the copy lacks are delivered again, because their goods are replaced with the rest of the progress.</summary>
     public void Apply(CloudCopy copy)
     {
