@@ -42,7 +42,7 @@ partial class GameModel
         BlockModel.OfPlayer is { TotalPlayedCount.Value: 0, TotalLevelIndex.Value: 0 }
         && SupportGame.supportgames?.Contains((int)GameType.Block) == true;
 
-    /// <summary>Doubles the wrenches of the deal or level that begins, if the bonus runs. What has begun in time pays double to its end.</summary>
+    /// <summary>Doubles the wrenches of the deal or level that begins, if the bonus runs. What has begun in time pays double until the player leaves.</summary>
     public void CheckWrenchBonus()
     {
         GetArchitecture().GetModel<GamePropModel>().InitTimePropLimitTime(GamePropId.WrenchRewardMult);
