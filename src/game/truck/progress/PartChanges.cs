@@ -15,7 +15,7 @@ static class PartChanges
 
     /// <summary>Returns the claims that name a change which the progress lacks, the earliest first.</summary>
     public static List<string> FindMissing(IEnumerable<string> claims) =>
-        [.. claims.Where(static claim => Read(claim) != null && GrantedClaims.LacksAdvert(claim)).Order(StringComparer.Ordinal)];
+        [.. claims.Where(static claim => Read(claim) != null && GrantedClaims.Lacks(claim)).Order(StringComparer.Ordinal)];
 
     /// <summary>Whether the progress holds no later change of the same part.</summary>
     public static bool IsLatest(string claim) =>
