@@ -129,6 +129,31 @@ public sealed class VehicleModelTests
     }
 
     [Theory, MemberData(nameof(Fleet))]
+    public void Every_arm_of_a_mirror_ends_in_the_cab(string kind)
+    {
+        foreach (float detail in (float[])[1, .5f])
+        {
+            var vehicle = Ops.WithDetail(detail, () => (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!);
+            Part[] parts = [.. vehicle.Drive.All.OfType<Part>()];
+            var cab = new Bvh([.. parts.Single(static part => part.Name == "1_cab").Model.Meshes[Surface.Livery].Faces]);
+            foreach (var mirrors in parts.Where(static part => part.Name.Contains("_mirrors")))
+            {
+                var feet = mirrors
+                    .Model.Meshes[Surface.Bright]
+                    .Points.Where(IsInCab)
+                    .ToLookup(static point => point.X > 0, static p => p.Y);
+                Assert.True(feet.Count == (mirrors.IsOld ? 1 : 2), $"{mirrors.Name} ends beside the cab");
+                if (mirrors.Name.EndsWith("Tall", StringComparison.Ordinal))
+                    Assert.All(feet, side => Assert.True(side.Max() - side.Min() > .2f, $"{mirrors.Name} holds by one arm only"));
+            }
+
+            // Both sides of a cab are alike.
+            bool IsInCab(Vector3 point) =>
+                cab.Hit(point with { X = 2 }, -Vector3.UnitX, 2 - MathF.Abs(point.X), any: true, out _, out _, out _, out _);
+        }
+    }
+
+    [Theory, MemberData(nameof(Fleet))]
     public void Engine_and_interior_stay_inside_the_closed_vehicle(string kind)
     {
         foreach (float detail in (float[])[1, .5f])

@@ -27,14 +27,27 @@ abstract partial class Vehicle
         left.Old(16, "windowLeft", window);
     }
 
-    /// <summary>Adds the mirrors, given the left one's foot on the cab and its glass. The old vehicle has lost the left one.</summary>
-    protected static void Mirrors(Node on, Vector3 foot, Vector3 at, bool tallToo = true)
+    /// <summary>Adds the mirrors. The old vehicle has lost the left one.</summary>
+    /// <param name="z">The place of the feet along the cab.</param>
+    /// <param name="y">The height of a single foot.</param>
+    /// <param name="at">The left mirror's glass.</param>
+    protected static void Mirrors(Node on, Cab cab, float z, float y, Vector3 at, bool tallToo = true)
     {
+        var sheet = new Bvh([.. cab.Shell().Meshes.Values.SelectMany(static mesh => mesh.Faces)]);
+        // The arms end a little inside the sheet, which lies up to 5 cm within the curves that "cab.Side" follows.
+        Vector3 Foot(float up)
+        {
+            var outside = V3(2, y + up, z);
+            if (!sheet.Hit(outside, -Vector3.UnitX, 2, any: false, out float far, out _, out _, out _))
+                throw new InvalidOperationException($"The cab has no sheet for a mirror's foot at {outside}");
+            return outside - V3(far + .010f, 0, 0);
+        }
+
         var slot = on.Slot("mirrors", at with { X = 0 });
-        slot.Old(40, "mirrorsOld", Trim.RoundMirror(foot, at).Mirror());
-        slot.New(41, "mirrorsRound", Trim.RoundMirror(foot, at).Both());
+        slot.Old(40, "mirrorsOld", Trim.RoundMirror(Foot(0), at).Mirror());
+        slot.New(41, "mirrorsRound", Trim.RoundMirror(Foot(0), at).Both());
         if (tallToo)
-            slot.New(42, "mirrorsTall", Trim.TallMirror(foot, at + V3(.01f, .05f, -.03f)).Both());
+            slot.New(42, "mirrorsTall", Trim.TallMirror(Foot(-.09f), Foot(.25f), at + V3(.01f, .05f, -.03f)).Both());
     }
 
     /// <returns>The visor's slot, to which a vehicle can add further options.</returns>

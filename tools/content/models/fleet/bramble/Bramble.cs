@@ -93,7 +93,7 @@ sealed partial class Bramble : Vehicle
         Body.Old(12, "interior", inside.Scale(.86f)).IsInside = true;
         Body.Old(15, "windscreen", [cab.Windscreen(Surface.Bright), cab.OldWipers()]);
         Doors(Body, cab, V3(.90f, 1.1f, .50f), new(.06f, .93f, .46f));
-        Mirrors(Body, cab.Side(.53f, 1.30f), V3(1.07f, 1.48f, .62f), tallToo: false);
+        Mirrors(Body, cab, .53f, 1.30f, V3(1.07f, 1.48f, .62f), tallToo: false);
         var visor = Visor(Body, cab, .68f, .24f);
         visor.New(45, "visorTinted", cab.TintedVisor(.68f, .22f));
     }

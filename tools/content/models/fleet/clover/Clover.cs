@@ -90,7 +90,7 @@ sealed partial class Clover : Vehicle
             [Cabin.Seats(1.02f, .40f, 1.55f), Model.Of(Surface.Leather, Box(.58f, .36f, 1.0f, .06f, 2).Move(0, 1.16f, 1.30f))]
         ).IsInside = true;
         Doors(tilt, cab, V3(.97f, 1.6f, 1.47f), new(.98f, 1.44f, .40f));
-        Mirrors(tilt, cab.Side(1.52f, 1.80f), V3(1.22f, 2.02f, 1.80f));
+        Mirrors(tilt, cab, 1.52f, 1.80f, V3(1.22f, 2.02f, 1.80f));
         MarkerLamps(tilt, cab, .31f, .62f);
         Horns(tilt, cab, 1.42f);
         Visor(tilt, cab, .84f, .235f);

@@ -84,7 +84,7 @@ sealed partial class Juniper : Vehicle
         Body.Old(12, "interior", [Cabin.Fit(.95f, 1.86f, -.37f, .985f, 1.5f), Cabin.Seats(.95f, -.37f, 1.5f)]).IsInside = true;
         Body.Old(15, "windscreen", [cab.Windscreen(), cab.OldWipers()]).Sign = Stickers;
         Doors(Body, cab, V3(.93f, 1.4f, .70f), new(.215f, 1.345f, .48f), isLeftReplaced: true);
-        Mirrors(Body, cab.Side(.72f, 1.80f), V3(1.19f, 2.02f, 1.02f));
+        Mirrors(Body, cab, .72f, 1.80f, V3(1.19f, 2.02f, 1.02f));
         MarkerLamps(Body, cab, .30f, .49f);
         Horns(Body, cab, .50f);
         var visor = Visor(Body, cab, .80f, .25f);

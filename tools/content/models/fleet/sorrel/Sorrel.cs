@@ -90,7 +90,7 @@ sealed partial class Sorrel : Vehicle
         ).IsInside = true;
         Body.Old(15, "windscreen", [cab.Windscreen(), cab.OldWipers(), cab.CrewGlass()]);
         Doors(Body, cab, V3(1.04f, 1.4f, .92f), new(.50f, 1.20f, .52f));
-        Mirrors(Body, cab.Side(.96f, 1.76f), V3(1.22f, 2.02f, 1.22f));
+        Mirrors(Body, cab, .96f, 1.76f, V3(1.22f, 2.02f, 1.22f));
     }
 
     void BuildRoofLamps()

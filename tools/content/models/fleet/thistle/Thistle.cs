@@ -96,7 +96,7 @@ sealed partial class Thistle : Vehicle
         Body.Old(12, "interior", [Cabin.Fit(.88f, 1.68f, -1.06f, .28f, 1.34f), Cabin.Seats(.88f, -1.06f, 1.34f)]).IsInside = true;
         Body.Old(15, "windscreen", [cab.Windscreen(), cab.OldWipers()]);
         Doors(Body, cab, V3(.83f, 1.4f, -.89f), new(-.41f, 1.20f, .46f)); // hinged behind
-        Mirrors(Body, cab.Side(.12f, 1.70f), V3(1.12f, 1.90f, .46f), tallToo: false);
+        Mirrors(Body, cab, .12f, 1.70f, V3(1.12f, 1.90f, .46f), tallToo: false);
         Visor(Body, cab, .70f, .20f);
     }
 

@@ -77,7 +77,7 @@ sealed partial class Yarrow : Vehicle
         Body.Old(12, "interior", [Cabin.Fit(1.06f, 1.88f, -.08f, 1.30f, 1.54f), Cabin.Seats(1.06f, -.08f, 1.54f)]).IsInside = true;
         Body.Old(15, "windscreen", [cab.Windscreen(Surface.Bright), cab.OldWipers()]);
         Doors(Body, cab, V3(.88f, 1.5f, .975f), new(.60f, 1.53f, .46f));
-        Mirrors(Body, cab.Side(.99f, 2.02f), V3(1.19f, 2.12f, 1.12f));
+        Mirrors(Body, cab, .99f, 2.02f, V3(1.19f, 2.12f, 1.12f));
         MarkerLamps(Body, cab, .50f, .62f);
         Horns(Body, cab, .74f);
 
