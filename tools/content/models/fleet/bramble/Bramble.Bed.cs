@@ -142,10 +142,16 @@ sealed partial class Bramble
             (0, .16f, 1),
             (-.80f, 0, .04f)
         );
-        var model = Model.Of(
-            Surface.Varnish,
-            Row(2, i => Hoop(.026f, .05f, V3(BedSide, BedRail, Lerp(BedFront - .06f, Tail + .06f, i)), top - .04f))
-        );
+        // The hoops follow the cloth from the eaves to the ridge, because it lies on them.
+        Mesh Arch(float z)
+        {
+            var foot = V3(BedSide, BedRail, z);
+            var eave = foot with { Y = top - .018f };
+            var ridge = V3(.20f, top + .077f, z);
+            return Rail(.026f, .05f, foot, eave, ridge, OtherSide(ridge), OtherSide(eave), OtherSide(foot));
+        }
+
+        var model = Model.Of(Surface.Varnish, Row(2, i => Arch(Lerp(BedFront - .06f, Tail + .06f, i))));
         for (int i = 0; i < stripes; i++)
         {
             float z = BedFront + .02f - (i + .5f) * wide;

@@ -75,7 +75,7 @@ sealed partial class Bramble
             (-.30f, .54f, -.08f, .31f),
             (.28f, .53f, -.56f, .29f),
             (-.35f, .48f, -.62f, .22f),
-            (.02f, .82f, .26f, .25f),
+            (.02f, .79f, .26f, .25f),
         ];
         var model = Model.Of(Surface.Bread, Box(1.28f, .36f, 1.70f, .06f, 2, .3f).Move(0, .18f, 0));
         foreach (var (x, y, z, size) in heap)
