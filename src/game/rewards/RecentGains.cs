@@ -78,7 +78,7 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             Gains = [.. gains.TakeLast(Kept)];
     }
 
-    /// <summary>Returns what grants all that is held now to progress that lacks it, and returns whether it has lacked anything.</summary>
+    /// <summary>Returns what grants all that is held now to progress that lacks it, and returns whether it has granted anything.</summary>
     public Func<bool> NoteHeld()
     {
         var rolls = Read(GrantedClaims.Load()).Where(static gain => gain.Stake > 0).ToList();
@@ -88,15 +88,24 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     static IEnumerable<RecentGain> Read(IEnumerable<string> claims) => claims.Select(RecentGain.Read).OfType<RecentGain>();
 
     /// <summary>Returns what grants the gains that another computer's progress names and this one lacks, or null if there are none.</summary>
-    public Func<bool>? FindMissing(CloudCopy other)
-    {
-        // A level that was won on two computers is named for each win, and the better one counts.
-        var theirs = Read(other.Data.GrantedClaims)
-            .GroupBy(static gain => gain with { Count = 0 })
-            .Select(static wins => wins.MaxBy(static gain => gain.Count)!)
-            .ToList();
-        return theirs.Exists(gain => CountMissing(gain) != null) ? () => CarryOver(theirs) : null;
-    }
+    public Func<bool>? FindMissing(CloudCopy other) => MissingOf(other) is { Count: > 0 } missing ? () => CarryOver(missing) : null;
+
+    /// <summary>Whether any of them can be granted. A coupon or a stake may have been spent here.</summary>
+    public bool IsMissed(CloudCopy other) =>
+        MissingOf(other)
+            .Exists(static gain =>
+                gain.Stake <= GamePropQuery.instance.Wrenches
+                && (!gain.IsForCoupon || GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons) > 0)
+            );
+
+    /// <summary>A level that was won on two computers is named for each win, and the better one counts.</summary>
+    List<RecentGain> MissingOf(CloudCopy other) =>
+        [
+            .. Read(other.Data.GrantedClaims)
+                .GroupBy(static gain => gain with { Count = 0 })
+                .Select(static wins => wins.MaxBy(static gain => gain.Count)!)
+                .Where(gain => CountMissing(gain) != null),
+        ];
 
     bool CarryOver(List<RecentGain> gains)
     {
@@ -107,6 +116,7 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             .ToList();
         if (missing.Count == 0)
             return false;
+        bool any = false;
         // The result flies what it shows to the counters.
         bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
         Props.Booked -= Note; // They are noted already.
@@ -125,12 +135,13 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             // The wrenches may have been spent here.
             if (gain.Stake > 0 && !Props.DecreasePropCountCommand(GamePropId.WrenchToken, gain.Source, gain.Stake, isWithEvent: true))
                 continue;
+            any = true;
             if (count > 0)
                 Props.IncreasePropCountCommand(gain.Prop, gain.Source, count.Value, isWithEvent: !isShown);
         }
         Props.Booked += Note;
         Journey.SaveUserData();
-        return true;
+        return any;
     }
 
     void CountLevel(RecentGain gain)

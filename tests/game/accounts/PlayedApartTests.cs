@@ -43,6 +43,9 @@ public sealed class PlayedApartTests
     static void WatchAdvert() =>
         Props.IncreasePropCountCommand(GamePropId.WrenchToken, PropSource.rewardFromWinGame, 10, isWithEvent: true);
 
+    static void SpendCoupon() =>
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+
     [Fact]
     public void What_each_of_them_has_won_fitted_and_bought_is_there_on_both_afterwards()
     {
@@ -70,7 +73,7 @@ public sealed class PlayedApartTests
         game.MoveTo("device");
         Settle(game);
         WinLevel();
-        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+        SpendCoupon();
         WatchAdvert(); // The coupon takes the advert's place.
         game.Run(.1f);
         Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.garageAd, 20, isWithEvent: true);
@@ -114,7 +117,7 @@ public sealed class PlayedApartTests
         Buy(Sofa);
         Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.garageAd, 20, isWithEvent: true);
         game.Run(.1f);
-        Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+        SpendCoupon();
         WatchAdvert(); // The coupon takes the advert's place.
         Settle(game);
 
@@ -237,8 +240,12 @@ public sealed class PlayedApartTests
             + $"gift {GarageFunc.Instance.GetCurSkinGearProgress()}, option {Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions)}";
     }
 
-    [Theory, InlineData("laptop", "device"), InlineData("device", "laptop")]
-    public void A_part_that_was_changed_on_both_keeps_what_was_chosen_last(string first, string last)
+    [Theory]
+    [InlineData("laptop", "device", 0)]
+    [InlineData("device", "laptop", 0)]
+    [InlineData("laptop", "device", 1)]
+    [InlineData("device", "laptop", 1)]
+    public void A_part_that_was_changed_on_both_keeps_its_last_option_and_pays_for_the_same_one_once(string first, string last, int option)
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(PartWithOptions, wrenches: 100));
         int price = Career.Query.GetTruckStepRestoreWrench(1, PartWithOptions);
@@ -247,7 +254,7 @@ public sealed class PlayedApartTests
         Change(first, selectIndex: 1);
         game.Network.IsOffline = last == "laptop";
         game.MoveTo(last);
-        Change(last, selectIndex: 0);
+        Change(last, option);
         game.Restart(meanwhile: () => game.Network.IsOffline = false);
         Settle(game);
         foreach (string computer in new[] { first, last, first })
@@ -255,7 +262,7 @@ public sealed class PlayedApartTests
             game.MoveTo(computer);
             Settle(game);
             Assert.Equal(
-                (computer, 0, 100 + 10 - 2 * price),
+                (computer, option, 100 + 10 - price * (option == 1 ? 1 : 2)),
                 (computer, Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions), Career.Wrenches)
             );
         }
@@ -292,6 +299,62 @@ public sealed class PlayedApartTests
             game.Run(5);
             Assert.Equal((computer, 100 + 10 + 100), (computer, Career.Wrenches));
         }
+    }
+
+    /// <summary>Whoever starts the computer that is ahead without the network has it back while he stands in the hall.</summary>
+    [Theory]
+    [InlineData("an advert", true, 10)]
+    [InlineData("an advert for the only coupon, which he has also given here", false, 0)]
+    [InlineData("a roll of the die for wrenches that he has also spent here", false, 0)]
+    [InlineData("another option for wrenches that he has also spent here", false, 0)]
+    [InlineData("wrenches bought for money", false, 100)]
+    public void Nobody_is_asked_to_load_newer_progress_that_brings_nothing_at_once(string deed, bool isAsked, int wrenches)
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            AccountPlay.Progress(PartWithOptions, wrenches: 100);
+            GarageGame.Hold(GamePropId.RewardCoupons, 1);
+        });
+        game.Network.IsOffline = true;
+        Model<LevelModel>().totalLevels_Dollar.Value += 5;
+        Assert.True(Props.DecreasePropCountCommand(GamePropId.WrenchToken, PropSource.refitConsume, 100, isWithEvent: true));
+        SpendCoupon();
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        switch (deed.Split(' '))
+        {
+            case ["an", "advert", ..]:
+                if (!isAsked)
+                    SpendCoupon();
+                WatchAdvert();
+                break;
+            case ["a", "roll", ..]:
+                Assert.NotNull(new DiceManager().Roll(new() { bet = 50, side1Weight = 1 }));
+                break;
+            case ["another", ..]:
+                Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0));
+                break;
+            default:
+                game.Buy(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
+                game.CollectRewards();
+                break;
+        }
+        Settle(game);
+        game.Network.IsOffline = true;
+        game.MoveTo("laptop");
+        game.Network.IsOffline = false;
+        game.RunUntil(static () => Model<UserModel>().isLogin);
+        game.Run(3);
+        Assert.Equal(isAsked, Shows("CommonQuestionTipPanel"));
+        if (isAsked)
+        {
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+            game.RunThroughRestart();
+        }
+        Settle(game);
+        Assert.Equal(wrenches, Career.Wrenches);
     }
 
     static void BuyForAllGems()
@@ -406,7 +469,7 @@ public sealed class PlayedApartTests
 
         static void GiveCoupon()
         {
-            Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+            SpendCoupon();
             WatchAdvert();
         }
     }
@@ -439,7 +502,7 @@ public sealed class PlayedApartTests
 
         static void GiveCoupon()
         {
-            Assert.True(Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true));
+            SpendCoupon();
             RecentGains.NoteCouponFor("20450:2:2");
         }
     }

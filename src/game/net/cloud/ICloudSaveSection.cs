@@ -28,4 +28,9 @@ public interface ICloudSaveSection
     /// Returns what does here again what the player has done on another computer, as far as it can be paid for, or null when nothing is missing.
     /// </summary>
     Func<bool>? FindMissing(CloudCopy other) => null;
+
+    /// <summary>
+    /// Whether what is missing changes anything that the player sees. Otherwise it is done without a word, for example when its price was spent here.
+    /// </summary>
+    bool IsMissed(CloudCopy other) => FindMissing(other) != null;
 }

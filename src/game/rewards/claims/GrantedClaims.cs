@@ -98,4 +98,6 @@ sealed class ClaimCloudSection : ICloudSaveSection
     public Func<bool> NoteDoneHere() => RecentGains.instance.NoteHeld();
 
     public Func<bool>? FindMissing(CloudCopy other) => RecentGains.instance.FindMissing(other);
+
+    public bool IsMissed(CloudCopy other) => RecentGains.instance.IsMissed(other);
 }

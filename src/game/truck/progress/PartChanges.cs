@@ -18,13 +18,26 @@ static class PartChanges
         [.. claims.Where(static claim => Read(claim) != null && GrantedClaims.Lacks(claim)).Order(StringComparer.Ordinal)];
 
     /// <summary>Whether the progress holds no later change of the same part.</summary>
-    public static bool IsLatest(string claim) =>
-        Read(claim) is { } change
-        && !GrantedClaims
-            .Load()
-            .Exists(other =>
-                string.CompareOrdinal(other, claim) > 0
-                && Read(other) is { } later
-                && (later.truckId, later.buildId) == (change.truckId, change.buildId)
-            );
+    public static bool IsLatest(string claim) => OfSamePart(claim)[^1] == claim;
+
+    /// <summary>
+    /// Whether the part's change before or after this one has chosen the same option. Nobody does that on one computer, so each of two has made it.
+    /// </summary>
+    public static bool IsMadeHereToo(string claim)
+    {
+        var changes = OfSamePart(claim);
+        int place = changes.IndexOf(claim);
+        return IsSame(place - 1) || IsSame(place + 1);
+
+        bool IsSame(int other) => changes.ElementAtOrDefault(other)?.Split('.')[^1] == claim.Split('.')[^1];
+    }
+
+    /// <summary>Returns this change and those that the progress holds of the same part, the earliest first.</summary>
+    static List<string> OfSamePart(string claim)
+    {
+        var part = PartOf(claim);
+        return [.. GrantedClaims.Load().Append(claim).Distinct().Where(other => PartOf(other) == part).Order(StringComparer.Ordinal)];
+    }
+
+    static (int, int)? PartOf(string claim) => Read(claim) is { } change ? (change.truckId, change.buildId) : null;
 }

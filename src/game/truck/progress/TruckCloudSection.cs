@@ -44,6 +44,10 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             : null;
     }
 
+    public bool IsMissed(CloudCopy other) =>
+        RefitCode.Read(other.Data.RefitData).Any(Commands.CanFitAgain)
+        || PartChanges.FindMissing(other.Data.GrantedClaims).Exists(Commands.CanChangeAgain);
+
     public void Apply(CloudCopy copy)
     {
         int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId();

@@ -99,20 +99,27 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         foreach (string claim in PartChanges.FindMissing(claims))
         {
             GrantedClaims.TryAdd(claim);
-            var change = PartChanges.Read(claim)!;
-            if (
-                Trucks.GetTruckStepUserData(change.truckId, change.buildId) is not { } step
-                || !Pay(Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId), PropSource.restoreConsume)
-            )
+            if (!CanChangeAgain(claim))
                 continue;
+            var change = PartChanges.Read(claim)!;
+            Pay(Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId), PropSource.restoreConsume);
             if (PartChanges.IsLatest(claim))
-                Choose(step, change.selectIndex, change.customValue);
+                Choose(Trucks.GetTruckStepUserData(change.truckId, change.buildId)!, change.selectIndex, change.customValue);
             any = true;
         }
         if (any)
             Model.NewSave();
         return any;
     }
+
+    /// <summary>
+    /// Whether a change that was made on another computer can be made and paid for here. An option that was chosen on both is paid once.
+    /// </summary>
+    public bool CanChangeAgain(string claim) =>
+        PartChanges.Read(claim) is { } change
+        && Trucks.GetTruckStepUserData(change.truckId, change.buildId) != null
+        && Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId) <= GamePropQuery.instance.Wrenches
+        && !PartChanges.IsMadeHereToo(claim);
 
     static bool Pay(int price, PropSource purpose) =>
         GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, purpose, price, isWithEvent: true);
