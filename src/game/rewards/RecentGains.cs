@@ -81,31 +81,35 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
     /// <summary>Returns what grants all that is held now to progress that lacks it, and returns whether it has granted anything.</summary>
     public Func<bool> NoteHeld()
     {
-        var rolls = Read(GrantedClaims.Load()).Where(static gain => gain.Stake > 0).ToList();
-        return () => CarryOver([.. Gains, .. rolls]);
+        var rolls = Read(GrantedClaims.Load()).Where(static gain => gain.Stake > 0);
+        List<RecentGain> held = [.. Gains, .. rolls];
+        return () =>
+        {
+            bool any = CarryOver(held);
+            GrantedClaims.GiveUp(held.Select(static gain => gain.Claim).OfType<string>());
+            return any;
+        };
     }
 
     static IEnumerable<RecentGain> Read(IEnumerable<string> claims) => claims.Select(RecentGain.Read).OfType<RecentGain>();
 
-    /// <summary>Returns what grants the gains that another computer's progress names and this one lacks, or null if there are none.</summary>
-    public Func<bool>? FindMissing(CloudCopy other) => MissingOf(other) is { Count: > 0 } missing ? () => CarryOver(missing) : null;
+    /// <summary>
+    /// Returns what grants the gains that another computer's progress names and this one lacks, or null if there are none that can be paid for.
+    /// </summary>
+    public Func<bool>? FindMissing(CloudCopy other)
+    {
+        // A level that was won on two computers is named for each win, and the better one counts.
+        var theirs = Read(other.Data.GrantedClaims)
+            .GroupBy(static gain => gain with { Count = 0 })
+            .Select(static wins => wins.MaxBy(static gain => gain.Count)!)
+            .ToList();
+        return theirs.Exists(gain => CountMissing(gain) != null && CanPay(gain)) ? () => CarryOver(theirs) : null;
+    }
 
-    /// <summary>Whether any of them can be granted. A coupon or a stake may have been spent here.</summary>
-    public bool IsMissed(CloudCopy other) =>
-        MissingOf(other)
-            .Exists(static gain =>
-                gain.Stake <= GamePropQuery.instance.Wrenches
-                && (!gain.IsForCoupon || GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons) > 0)
-            );
-
-    /// <summary>A level that was won on two computers is named for each win, and the better one counts.</summary>
-    List<RecentGain> MissingOf(CloudCopy other) =>
-        [
-            .. Read(other.Data.GrantedClaims)
-                .GroupBy(static gain => gain with { Count = 0 })
-                .Select(static wins => wins.MaxBy(static gain => gain.Count)!)
-                .Where(gain => CountMissing(gain) != null),
-        ];
+    /// <summary>The coupon or the wrenches may have been spent here, or come later, as what was bought for money does.</summary>
+    static bool CanPay(RecentGain gain) =>
+        gain.Stake <= GamePropQuery.instance.Wrenches
+        && (!gain.IsForCoupon || GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1));
 
     bool CarryOver(List<RecentGain> gains)
     {
@@ -114,33 +118,29 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             .Select(gain => (Gain: gain, Count: CountMissing(gain)))
             .Where(static one => one.Count != null)
             .ToList();
-        if (missing.Count == 0)
-            return false;
-        bool any = false;
         // The result flies what it shows to the counters.
-        bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel);
+        bool isShown = UIKit.IsOpen(UICfg.GameNewResultPanel),
+            any = false;
         Props.Booked -= Note; // They are noted already.
         foreach (var (gain, count) in missing)
         {
+            if (!CanPay(gain))
+                continue;
+            any = true;
             if (gain.Claim != null)
                 GrantedClaims.TryAdd(gain.Claim);
             else
                 CountLevel(gain);
-            // The other computer may have given the same coupon for something else.
-            if (
-                gain.IsForCoupon
-                && !Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true)
-            )
-                continue;
-            // The wrenches may have been spent here.
-            if (gain.Stake > 0 && !Props.DecreasePropCountCommand(GamePropId.WrenchToken, gain.Source, gain.Stake, isWithEvent: true))
-                continue;
-            any = true;
+            if (gain.IsForCoupon)
+                Props.DecreasePropCountCommand(GamePropId.RewardCoupons, PropSource.rewardCouponsConsume, 1, isWithEvent: true);
+            if (gain.Stake > 0)
+                Props.DecreasePropCountCommand(GamePropId.WrenchToken, gain.Source, gain.Stake, isWithEvent: true);
             if (count > 0)
                 Props.IncreasePropCountCommand(gain.Prop, gain.Source, count.Value, isWithEvent: !isShown);
         }
         Props.Booked += Note;
-        Journey.SaveUserData();
+        if (any)
+            Journey.SaveUserData();
         return any;
     }
 

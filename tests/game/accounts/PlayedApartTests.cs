@@ -168,16 +168,7 @@ public sealed class PlayedApartTests
     {
         ["a roll of the die, and furniture for its gems"] = static () =>
         {
-            Assert.NotNull(
-                new DiceManager().Roll(
-                    new()
-                    {
-                        bet = 50,
-                        side1Num = 1000,
-                        side1Weight = 1,
-                    }
-                )
-            );
+            Roll(stake: 50, gems: 1000);
             BuyForAllGems();
         },
         ["the gift for five pieces of furniture, and another piece for its gems"] = static () =>
@@ -192,16 +183,7 @@ public sealed class PlayedApartTests
         ["a roll for which all wrenches of a level were staked"] = static () =>
         {
             WinLevel(500);
-            Assert.NotNull(
-                new DiceManager().Roll(
-                    new()
-                    {
-                        bet = 550,
-                        side1Num = 0,
-                        side1Weight = 1,
-                    }
-                )
-            );
+            Roll(stake: 550, gems: 0);
         },
     };
 
@@ -301,6 +283,61 @@ public sealed class PlayedApartTests
         }
     }
 
+    /// <summary>The computer that is ahead gets the goods a moment after the rest, and has nothing to pay with until then.</summary>
+    [Fact]
+    public void What_was_paid_for_with_bought_wrenches_is_there_on_both_afterwards()
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            GarageGame.SetLevel(24);
+            AccountPlay.Progress(PartWithOptions, wrenches: 0);
+        });
+        int price = Career.Query.GetTruckStepRestoreWrench(1, PartWithOptions);
+        game.Network.IsOffline = true;
+        Model<LevelModel>().totalLevels_Dollar.Value += 5;
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        game.Buy(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
+        game.CollectRewards();
+        Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0));
+        Roll(stake: 100 - price, gems: 300);
+        Buy(Sofa);
+        Settle(game);
+        int gems = Career.Gems;
+        game.MoveTo("laptop");
+        Settle(game);
+        game.Run(5);
+        foreach (string computer in new[] { "device", "laptop" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+            Assert.Equal(
+                (computer, 0, gems, true, 1),
+                (
+                    computer,
+                    Career.Wrenches,
+                    Career.Gems,
+                    Model<GarageModel>().data.IsDecoUnlocked(Sofa),
+                    Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions)
+                )
+            );
+        }
+    }
+
+    static void Roll(int stake, int gems) =>
+        Assert.NotNull(
+            new DiceManager().Roll(
+                new()
+                {
+                    bet = stake,
+                    side1Num = gems,
+                    side1Weight = 1,
+                }
+            )
+        );
+
     /// <summary>Whoever starts the computer that is ahead without the network has it back while he stands in the hall.</summary>
     [Theory]
     [InlineData("an advert", true, 10)]
@@ -331,7 +368,7 @@ public sealed class PlayedApartTests
                 WatchAdvert();
                 break;
             case ["a", "roll", ..]:
-                Assert.NotNull(new DiceManager().Roll(new() { bet = 50, side1Weight = 1 }));
+                Roll(stake: 50, gems: 5);
                 break;
             case ["another", ..]:
                 Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0));

@@ -74,6 +74,12 @@ static class GrantedClaims
             );
     }
 
+    /// <summary>
+    /// Records what could not be paid for when the player's other computer has replaced the progress. It would otherwise be paid for much later, when
+    /// he has forgotten it.
+    /// </summary>
+    public static void GiveUp(IEnumerable<string> names) => Save(Load().Concat(names));
+
     public static bool TryAdd(string claimId) => TryAdd(claimId, out _);
 
     /// <summary>Records a claim, and returns false when its reward has been granted before.</summary>
@@ -98,6 +104,4 @@ sealed class ClaimCloudSection : ICloudSaveSection
     public Func<bool> NoteDoneHere() => RecentGains.instance.NoteHeld();
 
     public Func<bool>? FindMissing(CloudCopy other) => RecentGains.instance.FindMissing(other);
-
-    public bool IsMissed(CloudCopy other) => RecentGains.instance.IsMissed(other);
 }

@@ -32,21 +32,22 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             .. this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values),
         ];
         var claims = GrantedClaims.Load();
-        return () => Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
+        return () =>
+        {
+            bool any = Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
+            GrantedClaims.GiveUp(PartChanges.FindMissing(claims));
+            return any;
+        };
     }
 
     public Func<bool>? FindMissing(CloudCopy other)
     {
         List<TruckPerStepData> steps = [.. RefitCode.Read(other.Data.RefitData)];
         var claims = other.Data.GrantedClaims;
-        return steps.Exists(Commands.CanFitAgain) || PartChanges.FindMissing(claims).Count > 0
+        return steps.Exists(Commands.CanFitAgain) || PartChanges.FindMissing(claims).Exists(Commands.CanChangeAgain)
             ? () => Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
             : null;
     }
-
-    public bool IsMissed(CloudCopy other) =>
-        RefitCode.Read(other.Data.RefitData).Any(Commands.CanFitAgain)
-        || PartChanges.FindMissing(other.Data.GrantedClaims).Exists(Commands.CanChangeAgain);
 
     public void Apply(CloudCopy copy)
     {

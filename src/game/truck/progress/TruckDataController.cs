@@ -98,9 +98,9 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         bool any = false;
         foreach (string claim in PartChanges.FindMissing(claims))
         {
-            GrantedClaims.TryAdd(claim);
             if (!CanChangeAgain(claim))
                 continue;
+            GrantedClaims.TryAdd(claim);
             var change = PartChanges.Read(claim)!;
             Pay(Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId), PropSource.restoreConsume);
             if (PartChanges.IsLatest(claim))
