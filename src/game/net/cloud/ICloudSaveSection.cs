@@ -29,8 +29,6 @@ public interface ICloudSaveSection
     /// </summary>
     Func<bool>? FindMissing(CloudCopy other) => null;
 
-    /// <summary>
-    /// Whether what is missing changes anything that the player sees. Otherwise it is done without a word, for example when its price was spent here.
-    /// </summary>
-    bool IsMissed(CloudCopy other) => FindMissing(other) != null;
+    /// <summary>Whether the hall must start anew to show what was missing, so that the player is asked before.</summary>
+    bool NeedsRestart => true;
 }

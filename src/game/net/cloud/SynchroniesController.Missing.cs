@@ -10,7 +10,7 @@ partial class SynchroniesController
     public string SeenCopy => seenCopy ?? agreedCopy.Value;
 
     /// <summary>
-    /// Asks for a save that replaces the server's copy if the player misses nothing of that here, as when it is only an earlier one of this computer.
+    /// Asks for a save that replaces the server's copy if that has nothing to show here, as when it is only an earlier one of this computer.
     /// Whoever leaves the account is not asked, so its progress is taken over at once.
     /// </summary>
     bool TryPassOver(Dictionary<string, object>? cloudData)
@@ -21,7 +21,7 @@ partial class SynchroniesController
             TrySynchroniesUserData(SynchroniesTiming.Loading);
             return true;
         }
-        if (!isLeaving && Sections.Exists(section => section.IsMissed(copy)))
+        if (!isLeaving && Sections.Exists(section => section.NeedsRestart && section.FindMissing(copy) != null))
             return false;
         TakeOverMissing(copy);
         return true;

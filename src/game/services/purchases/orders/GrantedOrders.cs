@@ -46,8 +46,8 @@ sealed class PurchaseCloudSection : ICloudSaveSection, ICanSendEvent
         }
     }
 
-    /// <summary>The goods arrive later, and are shown then.</summary>
-    public bool IsMissed(CloudCopy other) => false;
+    /// <summary>The goods are shown when they arrive.</summary>
+    public bool NeedsRestart => false;
 
     /// <summary>The orders that the copy lacks are delivered again, because their goods are replaced with the rest of the progress.</summary>
     public void Apply(CloudCopy copy)
