@@ -3,6 +3,9 @@ namespace Pelvane;
 /// <summary>Saves the journey's level, the counts of deals, the win streak and the games on offer.</summary>
 sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
 {
+    /// <summary>It compares the levels won before other sections count those that are missing.</summary>
+    public int Order => -1;
+
     LevelModel Levels => this.GetModel<LevelModel>();
     StatisticModel Statistics => this.GetModel<StatisticModel>();
     ActivityModel Activities => this.GetModel<ActivityModel>();
@@ -50,5 +53,20 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         Statistics.maxWinStreak.Value = data.MaxWinStreak;
         Statistics.curWinStreak.Value = data.CurWinStreak;
         game.cloudPlayTypeData = [.. data.SupportGames];
+    }
+
+    /// <summary>The levels that were won on the other computer are counted here, and so is the row to which they belong.</summary>
+    public Func<bool>? FindMissing(CloudCopy other)
+    {
+        int wins = other.Data.WinsInRow;
+        return other.Level > PushMapDataQuery.instance.CurPushMapCompleteLevelCount() && wins > Activities.NowStreakTime.Value
+            ? TakeOver
+            : null;
+
+        bool TakeOver()
+        {
+            Activities.NowStreakTime.Value = wins;
+            return true;
+        }
     }
 }

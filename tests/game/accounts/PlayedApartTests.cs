@@ -436,6 +436,31 @@ public sealed class PlayedApartTests
     }
 
     [Fact]
+    public void A_win_lengthens_the_run_although_the_other_computer_comes_back_ahead()
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            AccountPlay.Progress(steps: 1, wrenches: 100);
+            Model<ActivityModel>().NowStreakTime.Value = 3;
+        });
+        game.Network.IsOffline = true;
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        game.Run(1);
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        WinLevel();
+        Model<ActivityModel>().AddStreakWinTime();
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "device" })
+        {
+            game.MoveTo(computer);
+            Settle(game);
+            Assert.Equal(4, Model<ActivityModel>().NowStreakTime.Value);
+        }
+    }
+
+    [Fact]
     public void A_level_that_was_won_on_both_counts_once_on_a_third_computer_that_is_ahead()
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));
