@@ -337,6 +337,25 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains("free races bring 60 trophies", Words("RaceSignUpPanel/note"));
     }
 
+    /// <summary>The computer has slept. That is noticed when the press asks the server for newer progress, for which the press itself waits.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(8)]
+    public void The_press_with_which_a_player_comes_back_leads_to_the_race_hall_or_to_the_next_season(int days)
+    {
+        player.RaceElsewhere(tries: 0);
+        player.EnterRaceHall();
+        Game.Tap("RaceMainPanel/btn_close");
+        Game.RunUntilReady(Entry);
+        var place = PointOn(Entry)!.Value;
+        var clock = Listen<ServerClockSetEvent>();
+        Game.AdvanceServerClock(TimeSpan.FromDays(days));
+        ServerTimeManager.Instance.SyncServerTime();
+        Game.RunUntil(() => clock.Count > 0);
+        Game.Hand.Tap(place);
+        Game.RunUntil(static () => Shows("RaceSeasonEndPanel") || Shows("RaceSignUpPanel") || IsInRaceHall);
+    }
+
     [Fact]
     public void Who_enters_the_race_hall_at_midnight_can_race_although_the_season_could_not_be_asked_for()
     {
