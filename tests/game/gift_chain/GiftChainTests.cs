@@ -233,6 +233,23 @@ public class GiftChainTests
         Assert.True(Shows(Panel));
     }
 
+    /// <summary>The computer has slept. That is noticed when the press asks the server for newer progress, for which the press itself waits.</summary>
+    [Fact]
+    public void The_press_with_which_a_player_comes_back_opens_the_next_chain()
+    {
+        using var player = new GiftChainPlayer();
+        player.Close();
+        var entry = PointOn(Entry)!.Value;
+        int ended = Front.period;
+        var clock = Listen<ServerClockSetEvent>();
+        player.Game.AdvanceServerClock(period);
+        ServerTimeManager.Instance.SyncServerTime();
+        player.Game.RunUntil(() => clock.Count > 0);
+        player.Game.Hand.Tap(entry);
+        player.Game.RunUntilShown(Panel);
+        Assert.Equal(ended + 1, Front.period);
+    }
+
     [Fact]
     public void The_hall_counts_down_to_the_new_end_when_the_clock_is_set()
     {

@@ -45,8 +45,10 @@ public sealed class WidgetCargoEntry : Component
     /// <summary>The next period starts as this one ends, so the server is asked for it at once.</summary>
     void OnPeriodEnded()
     {
-        OnCargoFinished();
-        TruckMainPanel.Current?.RefreshCargoEntry();
+        if (CargoController.Instance.CanAskServer)
+            TruckMainPanel.Current?.CorrectCargoEntry();
+        else
+            OnCargoFinished();
     }
 
     void RefreshSoon()
@@ -60,7 +62,7 @@ public sealed class WidgetCargoEntry : Component
         {
             // An open panel goes on with the nodes that it shows.
             yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
-            TruckMainPanel.Current?.RefreshCargoEntry();
+            TruckMainPanel.Current?.CorrectCargoEntry();
         }
     }
 
