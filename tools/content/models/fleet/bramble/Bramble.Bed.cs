@@ -118,7 +118,7 @@ sealed partial class Bramble
         );
         var model = Model.Of(Surface.Bright, Hoop(.042f, .20f, V3(BedSide, BedRail, z), top).Add(brace.Add(rail).Both()));
         for (int i = 0; i < 4; i++)
-            model.Add(Lamps.Spot().Move((i - 1.5f) * .27f, top + .115f, z));
+            model.Add(Lamps.Spot().Move((i - 1.5f) * .27f, top + .092f, z + .02f));
         return model;
     }
 
