@@ -261,6 +261,27 @@ public sealed class PlayedApartTests
     }
 
     [Fact]
+    public void The_vehicle_list_takes_a_new_picture_of_what_was_changed_on_the_other_computer()
+    {
+        using var game = StartOnLaptop(static () => AccountPlay.Progress(PartWithOptions, wrenches: 100));
+        game.Network.IsOffline = true;
+        WinLevel();
+        game.Run(1);
+        string picture = TruckRenderTexCaptureManager.PathOf(1);
+        Directory.CreateDirectory(Path.GetDirectoryName(picture)!);
+        File.WriteAllText(picture, "");
+        game.Network.IsOffline = false;
+        game.MoveTo("device");
+        Settle(game);
+        Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0));
+        Settle(game);
+        Assert.True(File.Exists(picture));
+        game.MoveTo("laptop");
+        Settle(game);
+        Assert.False(File.Exists(TruckRenderTexCaptureManager.PathOf(1)));
+    }
+
+    [Fact]
     public void What_was_bought_for_money_comes_to_the_computer_that_is_ahead()
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));

@@ -12,8 +12,28 @@ sealed class PictureCloudSection : ICloudSaveSection
 
     public void Apply(CloudCopy copy)
     {
-        var changes = TruckDataController.InstanceZanth.GetAllTruckRefitInfoWithCustom().ToHashSet();
+        var changes = Refits;
         changes.SymmetricExceptWith(copy.Data.RefitData);
-        TruckRenderTexCaptureManager.InstanceZanth.OutdatePictures([.. RefitCode.Read(changes).Select(static step => step.truckId)]);
+        Outdate(changes);
     }
+
+    /// <summary>What was fitted or changed there is about to be done here again.</summary>
+    public Func<bool>? FindMissing(CloudCopy other)
+    {
+        var changes = other.Data.RefitData.Except(Refits).ToList();
+        return changes.Count == 0 ? null : OutdateChanged;
+
+        bool OutdateChanged()
+        {
+            Outdate(changes);
+            return false;
+        }
+    }
+
+    public bool NeedsRestart => false;
+
+    static HashSet<string> Refits => [.. TruckDataController.InstanceZanth.GetAllTruckRefitInfoWithCustom()];
+
+    static void Outdate(IEnumerable<string> changes) =>
+        TruckRenderTexCaptureManager.InstanceZanth.OutdatePictures([.. RefitCode.Read(changes).Select(static step => step.truckId)]);
 }
