@@ -87,6 +87,25 @@ public class TutorialTests
         Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1005));
     }
 
+    /// <summary>The game was closed while the choice was explained. The first row of the list has no options.</summary>
+    [Fact]
+    public void The_lesson_about_options_leads_back_to_a_refit_that_has_some()
+    {
+        using var player = new Newcomer(
+            before: static () =>
+            {
+                HallGame.Work(truckId: 1, stepsLeft: 15);
+                Career.Wrenches = 100;
+            },
+            known: [.. firstDay.Except([GUIDE_1005])]
+        );
+        GuideManager.Instance.SetCurGuideId(GUIDE_1005);
+        GuideManager.Instance.DoCurGuide();
+        player.Game.RunUntil(static () => Newcomer.Hint is { Fingertip: not null });
+        player.Game.Hand.Tap(Newcomer.Hint!.Fingertip!.Value);
+        player.Game.RunUntilShown("TruckMultiSelectOnePanel");
+    }
+
     [Fact]
     public void Who_has_pressed_the_wrong_row_can_go_back_while_the_choice_is_explained()
     {

@@ -121,11 +121,12 @@ partial class GuideManager
         return step;
     }
 
-    /// <summary>Points at the first refit that the player can pay for.</summary>
+    /// <summary>Points at the first refit that the player can pay for. Whoever was about to choose an option is led to one that has options.</summary>
     static GuidePanelData? TargetRefit(int delay)
     {
         var list = (TruckNewRefitPanel)UIKit.GetPanel(UICfg.TruckNewRefitPanel)!;
-        if (list.RefitContentItemTemplates.Find(static row => row.CanRefit) is not { } row)
+        bool isChoosing = Instance.GetCurGuideId() == GUIDE_1005;
+        if (list.RefitContentItemTemplates.Find(row => row.CanRefit && (row.Step.HasChoice || !isChoosing)) is not { } row)
             return null;
         var step = Target(row.btn_refit, text: null, delay);
         step.allRect = [(RectTransform)row.Transform];
