@@ -46,12 +46,13 @@ sealed class RecentGains : OncePerRun<RecentGains>, ICanGetModel, ICanRegisterEv
             LevelGains.Add(isOfBlockPuzzle, level, prop, count);
         }
         else if (RecentGain.IsOfAdvert(source))
-            NoteAdvert(new(isOfBlockPuzzle, Level: 0, prop, count, source, IsForCoupon: couponFrame == Engine.Clock.Frame));
+        {
+            var gain = new RecentGain(isOfBlockPuzzle, Level: 0, prop, count, source, IsForCoupon: couponFrame == Engine.Clock.Frame);
+            Gains = [.. Gains, gain with { Claim = GrantedClaims.AddAdvert(gain.Description) }];
+        }
         else if (source == PropSource.rewardCouponsConsume)
             couponFrame = Engine.Clock.Frame;
     }
-
-    static void NoteAdvert(RecentGain gain) => Gains = [.. Gains, gain with { Claim = GrantedClaims.AddAdvert(gain.Description) }];
 
     /// <summary>
     /// Notes a coupon that the player has given for a claim. The server brings the claim's reward to other progress, which must lose the coupon, too.

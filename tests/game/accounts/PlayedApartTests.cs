@@ -32,6 +32,13 @@ public sealed class PlayedApartTests
         game.Run(1);
     }
 
+    /// <summary>Goes on with the computer, and lets it exchange its progress with the server.</summary>
+    static void Visit(FeatureGame game, string computer)
+    {
+        game.MoveTo(computer);
+        Settle(game);
+    }
+
     static void WinLevel(int wrenches = 10)
     {
         Model<GameModel>().CurGameType.Value = (int)GameType.Solitaire;
@@ -70,8 +77,7 @@ public sealed class PlayedApartTests
         game.Run(1);
 
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         WinLevel();
         SpendCoupon();
         WatchAdvert(); // The coupon takes the advert's place.
@@ -86,8 +92,7 @@ public sealed class PlayedApartTests
 
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
         }
         Assert.Equal([open[0], open[1]], open.FindAll(Career.Query.CheckCurStepIndexIsComplete));
         Assert.Equal(1, Career.Query.GetTruckStepUserData(1, open[1])!.selectIndex);
@@ -112,8 +117,7 @@ public sealed class PlayedApartTests
         });
         int gems = Career.Gems,
             spent = 0;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         Buy(Sofa);
         Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.garageAd, 20, isWithEvent: true);
         game.Run(.1f);
@@ -135,8 +139,7 @@ public sealed class PlayedApartTests
         game.Restart();
         Settle(game);
         AssertAll();
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         AssertAll();
         game.AssertAllIsWell();
 
@@ -204,15 +207,13 @@ public sealed class PlayedApartTests
         game.Run(1);
 
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         deeds[deed]();
         Settle(game);
         var done = Held(-price);
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             Assert.Equal((computer, done), (computer, Held()));
         }
         game.AssertAllIsWell();
@@ -241,8 +242,7 @@ public sealed class PlayedApartTests
         Settle(game);
         foreach (string computer in new[] { first, last, first })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             Assert.Equal(
                 (computer, option, 100 + 10 - price * (option == 1 ? 1 : 2)),
                 (computer, Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions), Career.Wrenches)
@@ -271,13 +271,11 @@ public sealed class PlayedApartTests
         Directory.CreateDirectory(Path.GetDirectoryName(picture)!);
         File.WriteAllText(picture, "");
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0));
         Settle(game);
         Assert.True(File.Exists(picture));
-        game.MoveTo("laptop");
-        Settle(game);
+        Visit(game, "laptop");
         Assert.False(File.Exists(TruckRenderTexCaptureManager.PathOf(1)));
     }
 
@@ -289,16 +287,14 @@ public sealed class PlayedApartTests
         WinLevel();
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         game.Buy(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
         game.CollectRewards();
         Settle(game);
         Assert.Equal(100 + 100, Career.Wrenches);
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             game.Run(5);
             Assert.Equal((computer, 100 + 10 + 100), (computer, Career.Wrenches));
         }
@@ -318,8 +314,7 @@ public sealed class PlayedApartTests
         Model<LevelModel>().totalLevels_Dollar.Value += 5;
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         game.Buy(new WebGetOrderEvent(ProductId.WRENCH_PACK_299));
         game.CollectRewards();
         Assert.True(Career.Commands.CompleteTruckStepInPreviewPanelCommand(1, PartWithOptions, selectIndex: 1, customValue: 0));
@@ -327,13 +322,11 @@ public sealed class PlayedApartTests
         Buy(Sofa);
         Settle(game);
         int gems = Career.Gems;
-        game.MoveTo("laptop");
-        Settle(game);
+        Visit(game, "laptop");
         game.Run(5);
         foreach (string computer in new[] { "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             Assert.Equal(
                 (computer, 0, gems, true, 1),
                 (
@@ -379,8 +372,7 @@ public sealed class PlayedApartTests
         SpendCoupon();
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         switch (deed.Split(' '))
         {
             case ["an", "advert", ..]:
@@ -443,14 +435,12 @@ public sealed class PlayedApartTests
         game.Run(1);
 
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         WinLevel(onDevice);
         Settle(game);
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
         }
         Assert.Equal(100 + 20 - price, Career.Wrenches);
         game.AssertAllIsWell();
@@ -468,15 +458,13 @@ public sealed class PlayedApartTests
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         WinLevel();
         Model<ActivityModel>().AddStreakWinTime();
         Settle(game);
         foreach (string computer in new[] { "laptop", "device" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             Assert.Equal(4, Model<ActivityModel>().NowStreakTime.Value);
         }
     }
@@ -496,14 +484,12 @@ public sealed class PlayedApartTests
         WinLevel(10);
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         WinLevel(20);
         Settle(game);
         foreach (string computer in new[] { "laptop", "tablet" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
         }
         Assert.Equal(100 + 20 - price, Career.Wrenches);
     }
@@ -539,14 +525,12 @@ public sealed class PlayedApartTests
         GiveCoupon();
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         GiveCoupon();
         Settle(game);
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
         }
         Assert.Equal((0, 100 + 10), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Career.Wrenches));
 
@@ -572,14 +556,12 @@ public sealed class PlayedApartTests
         WinLevel();
         game.Run(1);
         game.Network.IsOffline = false;
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         GiveCoupon();
         Settle(game);
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             Assert.Equal((2, 100 + 10), (GamePropQuery.instance.GetGamePropCountQuery(GamePropId.RewardCoupons), Career.Wrenches));
         }
 
@@ -598,8 +580,7 @@ public sealed class PlayedApartTests
         WatchAdvert();
         Settle(game);
 
-        game.MoveTo("laptop");
-        Settle(game);
+        Visit(game, "laptop");
         Assert.Equal(10, Career.Wrenches);
         for (int i = 0; i < 120; i++)
         {
@@ -607,8 +588,7 @@ public sealed class PlayedApartTests
             game.Run(.1f);
         }
         Settle(game);
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         Assert.Equal(10 + 120 * 10, Career.Wrenches);
     }
 
@@ -620,13 +600,11 @@ public sealed class PlayedApartTests
         Props.IncreasePropCountCommand(GamePropId.Gem, PropSource.outputWin, 3, isWithEvent: true);
         Settle(game);
 
-        game.MoveTo("device");
-        Settle(game);
+        Visit(game, "device");
         for (int i = 0; i < 59; i++)
             WinLevel();
         Settle(game);
-        game.MoveTo("laptop");
-        Settle(game);
+        Visit(game, "laptop");
         Assert.Equal(60 * 10, Career.Wrenches);
     }
 
@@ -657,8 +635,7 @@ public sealed class PlayedApartTests
 
         foreach (string computer in new[] { "laptop", "device", "laptop" })
         {
-            game.MoveTo(computer);
-            Settle(game);
+            Visit(game, computer);
             Assert.Equal(bought, bought.Where(Model<GarageModel>().data.IsDecoUnlocked));
             Assert.Equal(left, Career.Gems);
         }

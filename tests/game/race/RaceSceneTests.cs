@@ -409,7 +409,7 @@ public sealed class RaceSceneTests : IDisposable
         var truck = RacedTruck();
         Sim.Exit();
         game.RunUntilReady("TruckMainPanel/enterGameBtn");
-        // Another thread may hold it for a moment, such as the compiler's on a busy machine.
+        // On a busy machine, something unknown has held it for a few frames.
         for (int frame = 0; frame < 60 && truck.IsAlive; frame++)
         {
             game.Frame();
