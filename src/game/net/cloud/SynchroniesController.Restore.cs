@@ -12,6 +12,9 @@ partial class SynchroniesController
     /// <summary>The press with which the player has come back takes so long, and would otherwise hit the notice that it has brought.</summary>
     const float PressSeconds = .2f;
 
+    /// <summary>From the first movement of the mouse to the press on a page's cross.</summary>
+    const float ReachSeconds = .8f;
+
     double stayingFrom;
 
     /// <summary>The newer copy, while it waits for the player's confirmation in the hall.</summary>
@@ -106,11 +109,16 @@ partial class SynchroniesController
             ApplyPending();
             yield break;
         }
+        // The hand that has brought the news may close a page, which would otherwise be open again after the restart.
+        var reach = Wait.RealSeconds(ReachSeconds);
+        bool isReaching = !CurSynchroniesTimingCanCoverUserData() && BackKey.Top != null && Engine.Input.TouchCount == 0;
+        if (isReaching)
+            Engine.Input.HoldUntil(() => !isReaching || reach.IsOver);
         while (pending != null && !CurSynchroniesTimingCanCoverUserData())
         {
-            // The press that has brought the news may close a page, which would otherwise be open again after the restart.
+            isReaching &= !reach.IsOver && !Engine.Input.Waiting.Any(static e => e.Kind is InputKind.PointerDown or InputKind.KeyDown);
             isClosingPage = Engine.Input.Waiting.Any(ClosesPage) || isClosingPage && Engine.Input.TouchCount > 0;
-            if (!isClosingPage && IsStaying() && PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
+            if (!isReaching && !isClosingPage && IsStaying() && PlayerPlace.Now == ProcedureState.TruckEnter && CanAsk)
                 OpenTip("data_synchronisation_reload", ApplyPendingAndRestart);
             yield return null;
         }

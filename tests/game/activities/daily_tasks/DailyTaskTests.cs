@@ -1005,8 +1005,9 @@ public class DailyTaskTests
         game.RunUntilShown(Panel);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_page_stays_closed_although_the_press_that_closes_it_brings_newer_progress(bool isByKey)
+    /// <param name="reachSeconds">The time from the first movement of the mouse to the press, or null for Escape.</param>
+    [Theory, InlineData(null), InlineData(0f), InlineData(.5f)]
+    public void A_page_stays_closed_although_the_hand_that_closes_it_brings_newer_progress(float? reachSeconds)
     {
         using var game = Start();
         game.Bind("June");
@@ -1018,10 +1019,17 @@ public class DailyTaskTests
         copy.Data.Gem = 77;
         game.SaveElsewhere(copy);
         game.Run(9);
-        if (isByKey)
-            game.Escape();
+        var cross = ScreenPlace.RectOf(Find(Panel + "/close")).Centre;
+        if (reachSeconds is { } seconds)
+        {
+            game.Hand.Move(cross);
+            game.Run(seconds);
+            game.Hand.Press(cross);
+            game.Run(.1f);
+            game.Hand.Release();
+        }
         else
-            game.Tap(Panel + "/close");
+            game.Escape();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.Run(3);
