@@ -37,6 +37,30 @@ public class KeyHelpTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void Home_leads_to_the_workshop_from_whatever_covers_it()
+    {
+        using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        game.Tap("TruckMainPanel/refitBtn");
+        AssertLeadsHomeFrom("TruckNewRefitPanel");
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.RunUntilReady("TruckMenuTruckListPanel");
+        CardGame.Send(new TruckPreviewEvent(1));
+        AssertLeadsHomeFrom("TruckPreviewPanel");
+        Assert.False(RunningGame.Shows("TruckMenuTruckListPanel"));
+        game.AssertAllIsWell();
+
+        void AssertLeadsHomeFrom(string page)
+        {
+            game.RunUntilShown(page);
+            game.Run(1);
+            game.Hand.Key(Key.Home);
+            game.RunUntilReady("TruckMainPanel/enterGameBtn");
+            game.Run(1);
+            Assert.False(RunningGame.Shows(page));
+        }
+    }
+
     static IEnumerable<XElement> Uses(string file, string template) =>
         XDocument
             .Load(SourceContent.PathOf($"common/UI/prefab/{file}"))

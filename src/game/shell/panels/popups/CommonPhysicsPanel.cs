@@ -2,10 +2,15 @@ namespace Zanth;
 
 /// <summary>
 /// Sends the back key to the topmost panel that handles it. Without such a panel, it ends the film of a vehicle's drive, or asks whether to leave
-/// the race or to quit the game. F1 opens the help, and Home leads to the hall from pages that have no button for it.
+/// the race or to quit the game. F1 opens the help, and Home leads to the workshop from pages that have no button for it.
 /// </summary>
 public sealed class CommonPhysicsPanel : Component, ICanSendEvent
 {
+    /// <summary>So many seconds after Home, the last page has closed.</summary>
+    const float LongestWaySeconds = 3;
+
+    static readonly KeyPress home = new(Key.Home);
+
     /// <summary>The panel that Escape was meant for while the screen was blocked for a moment.</summary>
     IPanel? early;
 
@@ -34,14 +39,43 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
     /// <summary>Whether the screen only waits for a short movement, after which an early Escape counts.</summary>
     static bool IsBrieflyBlocked => IsBusy && !IsUnderway && UIRoot.Instance.TakesClicks;
 
-    static void OnKey(KeyPress key)
+    void OnKey(KeyPress key)
     {
         if (IsBusy)
             return;
         if (key.Key == Key.F1 && CanShowHelp)
             CommonRulePanel.Open(isAboutKeys: true);
-        else if (key == new KeyPress(Key.Home) && BackKey.Top is HallPanel or StripMainPanel)
+        else if (key == home && BackKey.Top is HallPanel or StripMainPanel)
             PlayerPlace.GoTo(ProcedureState.TruckEnter);
+        else if (key == home && PlayerPlace.Now == ProcedureState.TruckEnter && Engine.Input.ClickedBy(home) == null && IsPage(BackKey.Top))
+            StartRoutine(GoToWorkshop());
+    }
+
+    /// <summary>Whether it can be left without an answer to a question.</summary>
+    static bool IsPage(IPanel? panel) => panel is { Info.Level: <= UILevel.Default and not UILevel.TruckGuideOrStory };
+
+    /// <summary>Closes one page after the other, as Escape does, until nothing covers the workshop's tab.</summary>
+    static IEnumerator GoToWorkshop()
+    {
+        var patience = Wait.RealSeconds(LongestWaySeconds);
+        IPanel? left = null;
+        while (PlayerPlace.Now == ProcedureState.TruckEnter && !patience.IsOver)
+        {
+            if (!IsBusy && Engine.Input.ClickedBy(home) != null)
+            {
+                Engine.Input.Press(home);
+                yield break;
+            }
+            // What has been left may still be closing.
+            if (!IsBusy && BackKey.Top is { } top && top != left)
+            {
+                if (!IsPage(top))
+                    yield break;
+                left = top;
+                BackKey.Send();
+            }
+            yield return null;
+        }
     }
 
     /// <summary>Whether the help would lie on top, in a place that waits for the player. A race does not.</summary>
