@@ -145,11 +145,7 @@ public class DailyTaskTests
     [Fact]
     public void Who_collects_one_task_after_the_other_gets_them_all_also_after_a_rest()
     {
-        using var game = Start();
-        game.Bind("June");
-        game.Escape();
-        DoAllTasks();
-        game.Save();
+        using var game = StartSignedInWithTasksDone();
         game.OpenTasks();
         game.Run(2);
         var buttons = new[] { Levels, Refits, Wand, Adverts }.Select(static id => PointOn(ClaimButton(id))!.Value).ToList();
@@ -499,11 +495,7 @@ public class DailyTaskTests
     [Fact]
     public void A_gift_of_the_week_that_came_by_itself_is_announced_on_one_computer()
     {
-        using var game = Start();
-        game.Bind("June");
-        game.Escape();
-        DoAllTasks();
-        game.Save();
+        using var game = StartSignedInWithTasksDone();
         game.SignInOn("second", "June", SetUpPlayer);
         game.RunUntilShown(Panel);
         game.Escape();
@@ -528,11 +520,7 @@ public class DailyTaskTests
     [Fact]
     public void A_gift_of_the_week_is_announced_once_although_somebody_else_plays_on_the_computer_afterwards()
     {
-        using var game = Start();
-        game.Bind("June");
-        game.Escape();
-        DoAllTasks();
-        game.Save();
+        using var game = StartSignedInWithTasksDone();
         int before = Wrenches;
         game.Minimise(TimeSpan.FromDays(1));
         game.RunUntil(() => Wrenches == before + FirstAward);
@@ -984,11 +972,7 @@ public class DailyTaskTests
     [Fact]
     public void Nothing_greets_the_player_when_newer_progress_has_been_loaded_in_the_workshop()
     {
-        using var game = Start();
-        game.Bind("June");
-        game.Escape();
-        DoAllTasks();
-        game.Save();
+        using var game = StartSignedInWithTasksDone();
         var copy = game.LastSentCopy;
         copy.Data.Gem = 77;
         game.SaveElsewhere(copy);
@@ -1009,11 +993,7 @@ public class DailyTaskTests
     [Theory, InlineData(null), InlineData(0f), InlineData(.5f)]
     public void A_page_stays_closed_although_the_hand_that_closes_it_brings_newer_progress(float? reachSeconds)
     {
-        using var game = Start();
-        game.Bind("June");
-        game.Escape();
-        DoAllTasks();
-        game.Save();
+        using var game = StartSignedInWithTasksDone();
         game.OpenTasks();
         var copy = game.LastSentCopy;
         copy.Data.Gem = 77;

@@ -30,6 +30,17 @@ static class TaskGame
         return game;
     }
 
+    /// <summary>The player has an account, has done all tasks of the day and has saved.</summary>
+    public static FeatureGame StartSignedInWithTasksDone()
+    {
+        var game = Start();
+        game.Bind("June");
+        game.Escape();
+        DoAllTasks();
+        game.Save();
+        return game;
+    }
+
     public static void SetUpPlayer()
     {
         HallGame.Work(truckId: 1, stepsLeft: 9);
