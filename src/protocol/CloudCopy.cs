@@ -69,6 +69,7 @@ public sealed class CloudCopy
         progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = progress.WeekAwardsSeenAt = 0;
         progress.SeenWeekAwards.Clear();
         progress.DailyTaskCounts.Clear();
+        progress.DayCountsOfComputers.Clear();
         progress.DailyEitherTask = 0;
     }
 

@@ -469,6 +469,37 @@ public sealed class PlayedApartTests
         }
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_each_of_them_does_for_the_daily_tasks_is_added_up(bool isLaptopAhead)
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            TaskGame.SetUpPlayer();
+            Career.Wrenches = 100;
+        });
+        game.Network.IsOffline = true;
+        if (isLaptopAhead)
+            Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        TaskGame.Tasks.AddDTCurUseMagicCountLocal();
+        Win();
+        game.Network.IsOffline = false;
+        Visit(game, "device");
+        Win();
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        {
+            Visit(game, computer);
+            Assert.Equal((2, 1), (TaskGame.Query.GetDTCurDayPassLevelCountLocal(), TaskGame.Query.GetDTCurDayUseMagicCountLocal()));
+        }
+
+        void Win()
+        {
+            WinLevel();
+            TaskGame.Tasks.AddDTCurDayPassLevelCountLocal();
+            game.Run(1);
+        }
+    }
+
     [Fact]
     public void A_level_that_was_won_on_both_counts_once_on_a_third_computer_that_is_ahead()
     {

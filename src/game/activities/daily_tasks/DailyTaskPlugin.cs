@@ -5,6 +5,8 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
 {
     static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
 
+    ActivityModel Model => this.GetModel<ActivityModel>();
+
     /// <summary>Without the server, the greeting would only take the place of another one, and show an error.</summary>
     bool CanAskServer => this.GetModel<UserModel>().isLogin && WebManager.Instance.IsNetworkReachability();
 
@@ -69,26 +71,27 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
     {
         var query = ActivityQuery.Instance;
         copy.Data.IsDTNewVersionOpened = query.IsDTNewVersionOpened();
-        int[] counts =
-        [
-            query.GetDTCurDayPassLevelCountLocal(),
-            query.GetDTCurDayRefitCountLocal(),
-            query.GetDTCurDayUseMagicCountLocal(),
-            query.GetDTCurDayCompleteRaceCountLocal(),
-            query.GetDTCurDayWatchRewardAdCountLocal(),
-        ];
-        if (counts.Sum() > 0)
-            copy.Data.DailyTaskCounts.AddRange(counts);
+        Model.WriteCounts(copy.Data);
         copy.Data.DailyEitherTask = query.GetEitherTask();
-        copy.Data.SeenWeekAwards.Add(this.GetModel<ActivityModel>().SeenWeekAwards);
+        copy.Data.SeenWeekAwards.Add(Model.SeenWeekAwards);
     }
 
     /// <summary>Claims and week points come with the task list.</summary>
     public void Apply(CloudCopy copy)
     {
-        var model = this.GetModel<ActivityModel>();
-        model.SetCountsElsewhere(copy.Data.LastCheckedDateUTCTS, copy.Data.DailyTaskCounts, copy.Data.DailyEitherTask);
-        model.ForgetWeekElsewhere();
-        model.NoteSeenWeekAwards(copy.Data.SeenWeekAwards);
+        Model.NoteCountsElsewhere(copy.Data);
+        Model.ForgetWeekElsewhere();
+        Model.NoteSeenWeekAwards(copy.Data.SeenWeekAwards);
     }
+
+    public Func<bool>? FindMissing(CloudCopy other) => Model.LacksCountsOf(other.Data) ? () => TakeOver(other) : null;
+
+    bool TakeOver(CloudCopy other)
+    {
+        Model.NoteCountsElsewhere(other.Data);
+        return true;
+    }
+
+    /// <summary>The list of tasks and the entry in the hall show them at once.</summary>
+    public bool NeedsRestart => false;
 }

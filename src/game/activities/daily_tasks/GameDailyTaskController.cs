@@ -19,24 +19,21 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
 
     // ---- counting ----
 
-    public void AddDTCurDayPassLevelCountLocal() => Count(Model.DTCurDayPassLevelCountLocal, Query.GetDTCurDayPassLevelCountLocal());
+    public void AddDTCurDayPassLevelCountLocal() => Count(DailyTaskCondition.PassLevel);
 
-    public void AddDTCurDayRefitCountLocal() => Count(Model.DTCurDayRefitCountLocal, Query.GetDTCurDayRefitCountLocal());
+    public void AddDTCurDayRefitCountLocal() => Count(DailyTaskCondition.Refit);
 
-    public void AddDTCurDayWatchRewardAdCountLocal() =>
-        Count(Model.DTCurDayWatchRewardAdCountLocal, Query.GetDTCurDayWatchRewardAdCountLocal());
+    public void AddDTCurDayWatchRewardAdCountLocal() => Count(DailyTaskCondition.WatchRewardAd);
 
-    public void AddDTCurUseMagicCountLocal() => Count(Model.DTCurDayUseMagicCountLocal, Query.GetDTCurDayUseMagicCountLocal());
+    public void AddDTCurUseMagicCountLocal() => Count(DailyTaskCondition.UseMagic);
 
-    public void AddDTCurDayCompleteRaceCountLocal() =>
-        Count(Model.DTCurDayCompleteRaceCountLocal, Query.GetDTCurDayCompleteRaceCountLocal());
+    public void AddDTCurDayCompleteRaceCountLocal() => Count(DailyTaskCondition.CompleteRace);
 
-    /// <param name="before">What had counted until now, on whichever computer.</param>
-    void Count(PlayerPrefsIntProperty counter, int before)
+    void Count(int condition)
     {
         if (!Query.IsCanAddDTCountLocalQuery())
             return;
-        counter.Value = before + 1;
+        Model.AddToday(condition);
         RefreshNewDTTaskStateData();
     }
 

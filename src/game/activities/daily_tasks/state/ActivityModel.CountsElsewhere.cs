@@ -1,32 +1,113 @@
 namespace Zanth;
 
-// What the player has done for today's tasks on another computer comes with the progress from there.
+// What the player has done for today's tasks on another computer comes with the progress from there, and counts together with what he does here.
 
 partial class ActivityModel
 {
     /// <param name="Time">A moment of the day that the counts belong to.</param>
-    /// <param name="Counts">One for each <see cref="DailyTaskCondition"/>.</param>
+    /// <param name="Counts">One for each <see cref="DailyTaskCondition"/>: all that had counted on the day, as far as it was known.</param>
     /// <param name="Account">The analytics id of the account that they came with. Earlier versions did not note it.</param>
     /// <param name="EitherTask">Which of the refit task and the race task the day had there, or 0 if nobody had looked.</param>
-    internal sealed record DayCounts(long Time, int[] Counts, string? Account = null, int EitherTask = 0);
+    /// <param name="OfComputers">The part of each other computer. Earlier versions did not tell them apart.</param>
+    internal sealed record DayCounts(
+        long Time,
+        int[] Counts,
+        string? Account = null,
+        int EitherTask = 0,
+        Dictionary<string, int[]>? OfComputers = null
+    )
+    {
+        /// <summary>What was done on the other computers, by <see cref="DailyTaskCondition"/>.</summary>
+        public int OnOthers(int condition) => OfComputers?.Values.Sum(counts => counts.ElementAtOrDefault(condition - 1)) ?? 0;
 
-    DayCounts countsElsewhere = new(0, []);
+        public int With(int here, int condition) => Math.Max(here + OnOthers(condition), Counts.ElementAtOrDefault(condition - 1));
+    }
+
+    static readonly DayCounts nothingElsewhere = new(0, []);
+
+    readonly PlayerPrefsStringProperty computer = new(DataKeyConst.DTComputer, "");
+
+    DayCounts countsElsewhere = nothingElsewhere;
 
     static string Account => GameArchitecture.Interface.GetModel<UserModel>().StatisticId.Value;
 
-    public void SetCountsElsewhere(long time, IEnumerable<int> counts, int eitherTask = 0)
-    {
-        countsElsewhere = new(time, [.. counts], Account, eitherTask);
-        GameStorageTool.SaveJson(DataKeyConst.DTCountsElsewhere, countsElsewhere);
-    }
+    /// <summary>A random name, by which the player's other computers tell this one's counts from theirs.</summary>
+    string Computer => computer.Value != "" ? computer.Value : computer.Value = Guid.NewGuid().ToString("N")[..8];
 
-    /// <summary>The counts may have arrived before this computer has begun their day.</summary>
-    public int CountElsewhere(int condition) => IsTodayElsewhere ? countsElsewhere.Counts.ElementAtOrDefault(condition - 1) : 0;
+    DayCounts TodayElsewhere =>
+        IsSameDay(countsElsewhere.Time, ServerTimeManager.Instance.GetLastCheckedDateUTCTS()) ? countsElsewhere : nothingElsewhere;
+
+    /// <summary>What has counted today, here and on the other computers.</summary>
+    public int CountToday(int condition) => TodayElsewhere.With(DayCounters[condition - 1].Value, condition);
+
+    /// <summary>Counts one more.</summary>
+    public void AddToday(int condition) =>
+        DayCounters[condition - 1].Value = CountToday(condition) + 1 - TodayElsewhere.OnOthers(condition);
 
     /// <summary>Which of the refit task and the race task another computer shows today, or 0.</summary>
-    public int EitherTaskElsewhere => IsTodayElsewhere ? countsElsewhere.EitherTask : 0;
+    public int EitherTaskElsewhere => TodayElsewhere.EitherTask;
 
-    bool IsTodayElsewhere => TimeUtils_Zanth.IsSameDay_Zanth(countsElsewhere.Time, ServerTimeManager.Instance.GetLastCheckedDateUTCTS());
+    static bool IsSameDay(long time, long other) => TimeUtils_Zanth.IsSameDay_Zanth(time, other);
+
+    internal void WriteCounts(SynchroniesUserData copy)
+    {
+        int[] total = [.. DayCounters.Select((_, i) => CountToday(i + 1))];
+        if (total.Sum() == 0)
+            return;
+        copy.DailyTaskCounts.AddRange(total);
+        var parts = TodayElsewhere.OfComputers?.ToDictionary() ?? [];
+        parts[Computer] = [.. DayCounters.Select(static counter => counter.Value)];
+        foreach (var (name, counts) in parts.OrderBy(static part => part.Key, StringComparer.Ordinal))
+            copy.DayCountsOfComputers.Add(new DayCountsOfComputer { Computer = name, Counts = { counts } });
+    }
+
+    internal void NoteCountsElsewhere(SynchroniesUserData copy) => SetCountsElsewhere(Join(copy));
+
+    /// <summary>Whether another computer's progress holds something for a day's tasks that is not known here.</summary>
+    internal bool LacksCountsOf(SynchroniesUserData copy)
+    {
+        var joined = Join(copy);
+        return IsSameDay(joined.Time, countsElsewhere.Time)
+            ? DayCounters
+                .Index()
+                .Any(one => joined.With(one.Item.Value, one.Index + 1) > countsElsewhere.With(one.Item.Value, one.Index + 1))
+            : joined.Time > countsElsewhere.Time && joined.Counts.Sum() > 0;
+    }
+
+    /// <summary>Adds what a copy tells of a day to what is known of the same day.</summary>
+    DayCounts Join(SynchroniesUserData copy)
+    {
+        var known =
+            IsSameDay(countsElsewhere.Time, copy.LastCheckedDateUTCTS) && countsElsewhere.Account == Account
+                ? countsElsewhere
+                : nothingElsewhere;
+        var parts = known.OfComputers?.ToDictionary() ?? [];
+        foreach (var part in copy.DayCountsOfComputers.Where(part => part.Computer != Computer))
+            parts[part.Computer] = Larger(parts.GetValueOrDefault(part.Computer, []), part.Counts);
+        var day = new DayCounts(
+            copy.LastCheckedDateUTCTS,
+            Larger(known.Counts, copy.DailyTaskCounts),
+            Account,
+            copy.DailyEitherTask != 0 ? copy.DailyEitherTask : known.EitherTask,
+            parts
+        );
+        // When the day is over, only the sum tells whether its tasks were finished.
+        return IsSameDay(day.Time, ServerTimeManager.Instance.GetLastCheckedDateUTCTS())
+            ? day with
+            {
+                Counts = [.. DayCounters.Select((counter, i) => day.With(counter.Value, i + 1))],
+            }
+            : day;
+    }
+
+    int[] Larger(IReadOnlyList<int> one, IReadOnlyList<int> other) =>
+        [.. DayCounters.Select((_, i) => Math.Max(one.ElementAtOrDefault(i), other.ElementAtOrDefault(i)))];
+
+    void SetCountsElsewhere(DayCounts day)
+    {
+        countsElsewhere = day;
+        GameStorageTool.SaveJson(DataKeyConst.DTCountsElsewhere, day);
+    }
 
     /// <summary>
     /// Returns the counts once their day is over, and forgets them. Another account, as on another server, does not know what was claimed for
@@ -36,11 +117,11 @@ partial class ActivityModel
     {
         var day = countsElsewhere;
         long today = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
-        if (day.Counts.Length == 0 || day.Time >= today || TimeUtils_Zanth.IsSameDay_Zanth(day.Time, today))
+        if (day.Counts.Length == 0 || day.Time >= today || IsSameDay(day.Time, today))
             return null;
         if (day.Account != null && day.Account != Account)
             return null;
-        SetCountsElsewhere(0, []);
+        SetCountsElsewhere(nothingElsewhere);
         return day;
     }
 }

@@ -107,17 +107,15 @@ partial class ActivityQuery
 
     // ---- progress ----
 
-    int Today(int condition, PlayerPrefsIntProperty here) => Math.Max(here.Value, Model.CountElsewhere(condition));
+    public int GetDTCurDayPassLevelCountLocal() => Model.CountToday(DailyTaskCondition.PassLevel);
 
-    public int GetDTCurDayPassLevelCountLocal() => Today(DailyTaskCondition.PassLevel, Model.DTCurDayPassLevelCountLocal);
+    public int GetDTCurDayRefitCountLocal() => Model.CountToday(DailyTaskCondition.Refit);
 
-    public int GetDTCurDayRefitCountLocal() => Today(DailyTaskCondition.Refit, Model.DTCurDayRefitCountLocal);
+    public int GetDTCurDayWatchRewardAdCountLocal() => Model.CountToday(DailyTaskCondition.WatchRewardAd);
 
-    public int GetDTCurDayWatchRewardAdCountLocal() => Today(DailyTaskCondition.WatchRewardAd, Model.DTCurDayWatchRewardAdCountLocal);
+    public int GetDTCurDayUseMagicCountLocal() => Model.CountToday(DailyTaskCondition.UseMagic);
 
-    public int GetDTCurDayUseMagicCountLocal() => Today(DailyTaskCondition.UseMagic, Model.DTCurDayUseMagicCountLocal);
-
-    public int GetDTCurDayCompleteRaceCountLocal() => Today(DailyTaskCondition.CompleteRace, Model.DTCurDayCompleteRaceCountLocal);
+    public int GetDTCurDayCompleteRaceCountLocal() => Model.CountToday(DailyTaskCondition.CompleteRace);
 
     public bool IsNeedConvertToWatchAdTask(int conditionType) =>
         conditionType == DailyTaskCondition.Refit && TruckDataQuery.InstanceZanth.IsEveryTruckFinished();
