@@ -406,18 +406,18 @@ public sealed class RaceSceneTests : IDisposable
     {
         RacePractice.Start(1, RacePracticeMode.Win);
         game.RunUntilShown("FinishLineWinEffect");
-        var truck = RacedTruck();
-        Sim.Exit();
+        var truck = LeaveRace();
         game.RunUntilReady("TruckMainPanel/enterGameBtn");
-        // On a busy machine, something unknown has held it for a few frames.
-        for (int frame = 0; frame < 60 && truck.IsAlive; frame++)
-        {
-            game.Frame();
-            GC.Collect();
-        }
+        GC.Collect();
         Assert.False(truck.IsAlive);
 
-        static WeakReference RacedTruck() => new(Player.raceCar.truck);
+        // In a debug build, this method would keep the race that it has called until it returns, so another one leaves it.
+        static WeakReference LeaveRace()
+        {
+            WeakReference truck = new(Player.raceCar.truck);
+            Sim.Exit();
+            return truck;
+        }
     }
 
     [Theory]
