@@ -61,6 +61,17 @@ public class KeyHelpTests
         }
     }
 
+    [Theory, InlineData(UICfg.MainSettingPanel), InlineData(UICfg.GameNewResultPanel), InlineData(UICfg.GameLosePanel)]
+    public void Home_leads_from_the_table_to_the_workshop_whatever_covers_it(string page)
+    {
+        using var game = TableInGame.Start(level: 5);
+        UIKit.OpenPanel(page, uiData: page == UICfg.GameNewResultPanel ? new GameResultPanelData { isWin = true } : null);
+        game.Run(3);
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+        game.AssertAllIsWell();
+    }
+
     static IEnumerable<XElement> Uses(string file, string template) =>
         XDocument
             .Load(SourceContent.PathOf($"common/UI/prefab/{file}"))

@@ -47,19 +47,22 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
             CommonRulePanel.Open(isAboutKeys: true);
         else if (key == home && BackKey.Top is HallPanel or StripMainPanel)
             PlayerPlace.GoTo(ProcedureState.TruckEnter);
-        else if (key == home && PlayerPlace.Now == ProcedureState.TruckEnter && Engine.Input.ClickedBy(home) == null && IsPage(BackKey.Top))
+        else if (key == home && CanGoToWorkshop && Engine.Input.ClickedBy(home) == null && IsPage(BackKey.Top))
             StartRoutine(GoToWorkshop());
     }
+
+    static bool CanGoToWorkshop =>
+        PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter && !PlayerPlace.IsLeavingForGame;
 
     /// <summary>Whether it can be left without an answer to a question.</summary>
     static bool IsPage(IPanel? panel) => panel is { Info.Level: <= UILevel.Default and not UILevel.TruckGuideOrStory };
 
-    /// <summary>Closes one page after the other, as Escape does, until nothing covers the workshop's tab.</summary>
+    /// <summary>Closes one page after the other, as Escape does, until nothing covers the button that leads to the workshop.</summary>
     static IEnumerator GoToWorkshop()
     {
         var patience = Wait.RealSeconds(LongestWaySeconds);
         IPanel? left = null;
-        while (PlayerPlace.Now == ProcedureState.TruckEnter && !patience.IsOver)
+        while (CanGoToWorkshop && !patience.IsOver)
         {
             if (!IsBusy && Engine.Input.ClickedBy(home) != null)
             {
