@@ -187,6 +187,7 @@ public class ShortcutTests
         Press(world, new(Key.H));
         Assert.Equal(0, button.Clicks);
         isOver = true;
+        Assert.True(Engine.Input.HasWaiting); // A hidden window would otherwise sleep until the next event.
         world.Frame();
         Assert.Equal(1, button.Clicks);
     }

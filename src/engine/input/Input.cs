@@ -105,8 +105,10 @@ public sealed class Input
     /// <summary>What the player has done and what has not been handled yet.</summary>
     public IEnumerable<InputEvent> Waiting => queue;
 
-    /// <summary>Whether there are events that still have to wait.</summary>
-    public bool HasWaiting => queue.Count > 0 && IsHeld;
+    /// <summary>
+    /// Whether there are events that still have to be handled. They may be let go after a frame has handled its input, and then need another frame.
+    /// </summary>
+    public bool HasWaiting => queue.Count > 0;
 
     bool IsHeld => release?.Invoke() == false;
 

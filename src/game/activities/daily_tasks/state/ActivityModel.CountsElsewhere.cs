@@ -56,7 +56,8 @@ partial class ActivityModel
             return;
         copy.DailyTaskCounts.AddRange(total);
         var parts = TodayElsewhere.OfComputers?.ToDictionary() ?? [];
-        parts[Computer] = [.. DayCounters.Select(static counter => counter.Value)];
+        if (DayCounters.Any(static counter => counter.Value > 0))
+            parts[Computer] = [.. DayCounters.Select(static counter => counter.Value)];
         foreach (var (name, counts) in parts.OrderBy(static part => part.Key, StringComparer.Ordinal))
             copy.DayCountsOfComputers.Add(new DayCountsOfComputer { Computer = name, Counts = { counts } });
     }
