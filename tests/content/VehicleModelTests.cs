@@ -9,7 +9,10 @@ public sealed class VehicleModelTests
 {
     const string Folder = "things/cart";
 
-    /// <summary>This test vehicle has one floor under a lid with two roof options, and a second floor in the open.</summary>
+    /// <summary>
+    /// This test vehicle has one floor under a lid with two roof options, a second floor in the open, and a sheet of four plates with a rod
+    /// through the corner where they meet.
+    /// </summary>
     sealed class Cart : Vehicle
     {
         public Cart()
@@ -21,6 +24,9 @@ public sealed class VehicleModelTests
             roof.Old(4, "roofOld", Flat(2, 1.05f));
             roof.New(5, "roof", Flat(2, 1.1f, size: 3));
             roof.New(6, "roofOther", Flat(-2, 1.1f, size: 3));
+            static Shape Plates(float y) => Ops.Plate(.5f, .5f).Move(.25f, y, 9).Both();
+            Body.New(7, "sheet", Model.Of(Surface.Iron, Plates(2.75f).Add(Plates(3.25f))));
+            Body.New(8, "rod", Model.Of(Surface.Iron, Ops.Box(.05f, .05f, .5f, 0).Move(0, 3, 9)));
         }
 
         static Model Flat(float x, float y, float size = .5f) => Model.Of(Surface.Iron, Ops.Plate(size, size).RotX(-90).Move(x, y, 0));
@@ -212,6 +218,19 @@ public sealed class VehicleModelTests
         Assert.All(
             cart.Drive.All.Single(node => node.Name == part).Model.Meshes[Surface.Iron].Shade,
             shade => Assert.InRange(shade.X, isShaded ? 0 : .99f, isShaded ? .3f : 1)
+        );
+    }
+
+    [Fact]
+    public void A_corner_inside_a_neighbour_leaves_the_sheet_around_it_light()
+    {
+        var cart = new Cart();
+
+        Occlusion.Bake(cart);
+
+        Assert.All(
+            cart.Drive.All.Single(static node => node.Name == "7_sheet").Model.Meshes[Surface.Iron].Shade,
+            static shade => Assert.InRange(shade.X, .8f, 1)
         );
     }
 
