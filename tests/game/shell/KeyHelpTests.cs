@@ -48,6 +48,9 @@ public class KeyHelpTests
         CardGame.Send(new TruckPreviewEvent(1));
         AssertLeadsHomeFrom("TruckPreviewPanel");
         Assert.False(RunningGame.Shows("TruckMenuTruckListPanel"));
+        CardGame.Send(new TruckPreviewEvent(1));
+        game.Tap("TruckPreviewPanel/btn_refit");
+        AssertLeadsHomeFrom("TruckPreviewPanel/btn_return");
         game.AssertAllIsWell();
 
         void AssertLeadsHomeFrom(string page)

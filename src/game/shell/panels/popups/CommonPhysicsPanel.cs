@@ -6,8 +6,11 @@ namespace Zanth;
 /// </summary>
 public sealed class CommonPhysicsPanel : Component, ICanSendEvent
 {
-    /// <summary>So many seconds after Home, the last page has closed.</summary>
-    const float LongestWaySeconds = 3;
+    /// <summary>After so many seconds, the player no longer waits for what Home does.</summary>
+    const float LongestWaySeconds = 8;
+
+    /// <summary>A page with steps, such as a part's options, takes Escape again after so many seconds.</summary>
+    const float StepSeconds = .3f;
 
     static readonly KeyPress home = new(Key.Home);
 
@@ -52,7 +55,8 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
     }
 
     static bool CanGoToWorkshop =>
-        PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter && !PlayerPlace.IsLeavingForGame;
+        PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter
+        && !PlayerPlace.IsLeavingForGame;
 
     /// <summary>Whether it can be left without an answer to a question.</summary>
     static bool IsPage(IPanel? panel) => panel is { Info.Level: <= UILevel.Default and not UILevel.TruckGuideOrStory };
@@ -61,21 +65,20 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
     static IEnumerator GoToWorkshop()
     {
         var patience = Wait.RealSeconds(LongestWaySeconds);
-        IPanel? left = null;
-        while (CanGoToWorkshop && !patience.IsOver)
+        var place = PlayerPlace.Now; // What opens by itself in the next one is not meant.
+        while (CanGoToWorkshop && PlayerPlace.Now == place && !patience.IsOver && Engine.Input.TouchCount == 0)
         {
             if (!IsBusy && Engine.Input.ClickedBy(home) != null)
             {
                 Engine.Input.Press(home);
                 yield break;
             }
-            // What has been left may still be closing.
-            if (!IsBusy && BackKey.Top is { } top && top != left)
+            if (!IsBusy && BackKey.Top is { } top)
             {
                 if (!IsPage(top))
                     yield break;
-                left = top;
                 BackKey.Send();
+                yield return Wait.RealSeconds(StepSeconds);
             }
             yield return null;
         }
