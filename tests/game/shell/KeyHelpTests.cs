@@ -57,7 +57,10 @@ public class KeyHelpTests
         {
             game.RunUntilShown(page);
             game.Run(1);
+            var landing = UIRoot.Instance.BlockClicks(UIRoot.Instance, keepsClick: true); // As while a gift's wrenches fly.
             game.Hand.Key(Key.Home);
+            game.Run(.3f);
+            landing.Release();
             game.RunUntilReady("TruckMainPanel/enterGameBtn");
             game.Run(1);
             Assert.False(RunningGame.Shows(page));

@@ -44,13 +44,14 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
 
     void OnKey(KeyPress key)
     {
-        if (IsBusy)
-            return;
-        if (key.Key == Key.F1 && CanShowHelp)
+        if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
             CommonRulePanel.Open(isAboutKeys: true);
-        else if (key == home && BackKey.Top is HallPanel or StripMainPanel)
-            PlayerPlace.GoTo(ProcedureState.TruckEnter);
-        else if (key == home && CanGoToWorkshop && Engine.Input.ClickedBy(home) == null && IsPage(BackKey.Top))
+        else if (
+            key == home
+            && CanGoToWorkshop
+            && (IsBrieflyBlocked || !IsBusy && Engine.Input.ClickedBy(home) == null)
+            && IsPage(BackKey.Top)
+        )
             StartRoutine(GoToWorkshop());
     }
 
@@ -75,9 +76,12 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
             }
             if (!IsBusy && BackKey.Top is { } top)
             {
-                if (!IsPage(top))
+                if (top is HallPanel or StripMainPanel)
+                    PlayerPlace.GoTo(ProcedureState.TruckEnter);
+                else if (IsPage(top))
+                    BackKey.Send();
+                else
                     yield break;
-                BackKey.Send();
                 yield return Wait.RealSeconds(StepSeconds);
             }
             yield return null;
