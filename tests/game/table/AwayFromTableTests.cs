@@ -36,7 +36,7 @@ public class AwayFromTableTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Home_leads_from_the_start_page_and_the_list_of_pictures_to_the_hall_but_not_from_the_settings_above(bool isList)
+    public void Home_leads_from_the_start_page_and_the_list_of_pictures_to_the_hall_also_under_the_settings(bool isList)
     {
         using var game = Start(level: 31);
         string before = CardGame.Text;
@@ -45,12 +45,8 @@ public class AwayFromTableTests
         UIKit.OpenPanel(UICfg.MainSettingPanel);
         game.Run(1);
         game.Hand.Key(Key.Home);
-        game.Run(1);
-        Assert.Equal(ProcedureState.GameEnter, PlayerPlace.Now);
-        game.Escape();
-        game.RunUntilGone("MainSettingPanel");
-        game.Hand.Key(Key.Home);
         game.RunUntilHallIsBack();
+        Assert.False(Shows("MainSettingPanel"));
         game.Tap("TruckMainPanel/enterGameBtn");
         game.RunUntilTableIsReady();
         Assert.Equal(before, CardGame.Text);
