@@ -59,8 +59,8 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
         PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter
         && !PlayerPlace.IsLeavingForGame;
 
-    /// <summary>Whether it can be left without an answer to a question.</summary>
-    static bool IsPage(IPanel? panel) => panel is { Info.Level: <= UILevel.Default and not UILevel.TruckGuideOrStory };
+    /// <summary>Whether it can be left without an answer to a question. A race that has been found is left from its pause.</summary>
+    static bool IsPage(IPanel? panel) => panel is { Info.Level: <= UILevel.Default and not UILevel.TruckGuideOrStory } and not RaceVsPanel;
 
     /// <summary>Closes one page after the other, as Escape does, until nothing covers the button that leads to the workshop.</summary>
     static IEnumerator GoToWorkshop()
