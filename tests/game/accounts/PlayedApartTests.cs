@@ -481,15 +481,18 @@ public sealed class PlayedApartTests
         if (isLaptopAhead)
             Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
         TaskGame.Tasks.AddDTCurUseMagicCountLocal();
+        TaskGame.Tasks.AddDTCurDayCompleteRaceCountLocal();
         Win();
         game.Network.IsOffline = false;
         Visit(game, "device");
         Win();
         Settle(game);
-        foreach (string computer in new[] { "laptop", "device", "laptop" })
+        foreach (string computer in new[] { "laptop", "device", "laptop", "device" })
         {
             Visit(game, computer);
             Assert.Equal((2, 1), (TaskGame.Query.GetDTCurDayPassLevelCountLocal(), TaskGame.Query.GetDTCurDayUseMagicCountLocal()));
+            TaskGame.Tasks.UpdateDailyTaskDataFromServer(new() { curtime = SynchroniesController.ServerTime, races = 1 }); // As "Tasks" does.
+            Assert.Equal(1, TaskGame.Query.GetDTCurDayCompleteRaceCountLocal());
         }
 
         void Win()

@@ -86,7 +86,7 @@ partial class GameDailyTaskController
         SetWeekPoints(list.weekscore);
         if (!SynchroniesController.Instance.IsAboutToReplaceProgress)
             Model.KeepCollectedWeek(); // Or awards that only the newer progress has would count as received.
-        Model.DTCurDayCompleteRaceCountLocal.Value = Math.Max(Query.GetDTCurDayCompleteRaceCountLocal(), list.races);
+        Model.NoteTotalToday(DailyTaskCondition.CompleteRace, list.races);
         RefreshNewDTTaskStateData();
     }
 

@@ -41,8 +41,29 @@ partial class ActivityModel
     public int CountToday(int condition) => TodayElsewhere.With(DayCounters[condition - 1].Value, condition);
 
     /// <summary>Counts one more.</summary>
-    public void AddToday(int condition) =>
-        DayCounters[condition - 1].Value = CountToday(condition) + 1 - TodayElsewhere.OnOthers(condition);
+    public void AddToday(int condition)
+    {
+        int total = CountToday(condition) + 1;
+        DayCounters[condition - 1].Value++;
+        NoteTotalToday(condition, total);
+    }
+
+    /// <summary>Notes how much has counted today, without saying on which computer.</summary>
+    internal void NoteTotalToday(int condition, int total)
+    {
+        if (total <= CountToday(condition))
+            return;
+        int[] totals = [.. DayCounters.Select((_, i) => CountToday(i + 1))];
+        totals[condition - 1] = total;
+        SetCountsElsewhere(
+            TodayElsewhere with
+            {
+                Time = ServerTimeManager.Instance.GetLastCheckedDateUTCTS(),
+                Counts = totals,
+                Account = Account,
+            }
+        );
+    }
 
     /// <summary>Which of the refit task and the race task another computer shows today, or 0.</summary>
     public int EitherTaskElsewhere => TodayElsewhere.EitherTask;
