@@ -50,7 +50,7 @@ partial class ActivityModel
             return;
         foreach (var (counter, count) in DayCounters.Zip(day.Counts))
             counter.Value = count;
-        if (day.Elsewhere != null)
+        if (day.Elsewhere != null && !IsSameDay(countsElsewhere.Time, now)) // What has come since tells more.
             SetCountsElsewhere(day.Elsewhere);
         DTItemStateDicLocal = day.States;
         SaveDTItemStateDic();

@@ -4,16 +4,8 @@ namespace Zanth;
 /// Sends the back key to the topmost panel that handles it. Without such a panel, it ends the film of a vehicle's drive, or asks whether to leave
 /// the race or to quit the game. F1 opens the help, and Home leads to the workshop from pages that have no button for it.
 /// </summary>
-public sealed class CommonPhysicsPanel : Component, ICanSendEvent
+public sealed partial class CommonPhysicsPanel : Component, ICanSendEvent
 {
-    /// <summary>After so many seconds, the player no longer waits for what Home does.</summary>
-    const float LongestWaySeconds = 8;
-
-    /// <summary>A page with steps, such as a part's options, takes Escape again after so many seconds.</summary>
-    const float StepSeconds = .3f;
-
-    static readonly KeyPress home = new(Key.Home);
-
     /// <summary>The panel that Escape was meant for while the screen was blocked for a moment.</summary>
     IPanel? early;
 
@@ -46,46 +38,8 @@ public sealed class CommonPhysicsPanel : Component, ICanSendEvent
     {
         if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
             CommonRulePanel.Open(isAboutKeys: true);
-        else if (
-            key == home
-            && CanGoToWorkshop
-            && (IsBrieflyBlocked || !IsBusy && Engine.Input.ClickedBy(home) == null)
-            && IsPage(BackKey.Top)
-        )
+        else if (key == home && IsWorkshopCovered)
             StartRoutine(GoToWorkshop());
-    }
-
-    static bool CanGoToWorkshop =>
-        PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter
-        && !PlayerPlace.IsLeavingForGame;
-
-    /// <summary>Whether it can be left without an answer to a question. A race that has been found is left from its pause.</summary>
-    static bool IsPage(IPanel? panel) => panel is { Info.Level: <= UILevel.Default and not UILevel.TruckGuideOrStory } and not RaceVsPanel;
-
-    /// <summary>Closes one page after the other, as Escape does, until nothing covers the button that leads to the workshop.</summary>
-    static IEnumerator GoToWorkshop()
-    {
-        var patience = Wait.RealSeconds(LongestWaySeconds);
-        var place = PlayerPlace.Now; // What opens by itself in the next one is not meant.
-        while (CanGoToWorkshop && PlayerPlace.Now == place && !patience.IsOver && Engine.Input.TouchCount == 0)
-        {
-            if (!IsBusy && Engine.Input.ClickedBy(home) != null)
-            {
-                Engine.Input.Press(home);
-                yield break;
-            }
-            if (!IsBusy && BackKey.Top is { } top)
-            {
-                if (top is HallPanel or StripMainPanel)
-                    PlayerPlace.GoTo(ProcedureState.TruckEnter);
-                else if (IsPage(top))
-                    BackKey.Send();
-                else
-                    yield break;
-                yield return Wait.RealSeconds(StepSeconds);
-            }
-            yield return null;
-        }
     }
 
     /// <summary>Whether the help would lie on top, in a place that waits for the player. A race does not.</summary>
