@@ -576,6 +576,27 @@ public class DailyTaskTests
     }
 
     [Fact]
+    public void After_a_clock_that_was_a_day_ahead_the_newest_news_of_another_computer_counts()
+    {
+        using var game = Start();
+        var tasks = Model<ActivityModel>();
+        long today = ServerTimeManager.Instance.GetLastCheckedDateUTCTS();
+        TellOfLevels(1);
+        tasks.KeepEndedDay(today);
+        TellOfLevels(3);
+        tasks.ResumeEndedDay(today);
+        Assert.Equal(3, Query.GetDTCurDayPassLevelCountLocal());
+
+        static void TellOfLevels(int count)
+        {
+            var copy = SynchroniesController.BuildCopy();
+            copy.Data.DailyTaskCounts.Clear();
+            copy.Data.DailyTaskCounts.AddRange([count, 0, 0, 0, 0]);
+            new DailyTaskPlugin().Apply(copy);
+        }
+    }
+
+    [Fact]
     public void The_entries_below_the_tasks_stay_in_their_place_until_the_server_has_answered()
     {
         using var game = Start(static () => Model<PushMapActivityModel>().pushMapUserData.completeLevel = 40);
