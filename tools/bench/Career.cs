@@ -222,6 +222,9 @@ sealed class Career : IDisposable
         serverAddress = server.Address;
         mechanic.Sleep();
         mechanic.GoHome();
+        // In the robot's hurry, the server may answer only now and open a page.
+        mechanic.Game.Do("speed 1", "wait 5", "speed 600");
+        mechanic.GoHome();
         CloudPlay.SignIn(mechanic.Game, isNew: true);
         using var other = new RunningGame(Path.Combine(data, "other"), serverAddress, Starts.Folder, later: calendar.Ahead);
         other.Do("speed 20");
