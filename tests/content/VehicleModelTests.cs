@@ -77,6 +77,37 @@ public sealed class VehicleModelTests
     }
 
     [Theory, MemberData(nameof(Fleet))]
+    public void Stripes_stay_in_their_place_on_the_front_while_a_vehicle_moves(string kind)
+    {
+        Vehicle Build() => (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!;
+        var moving = Ops.WithDetail(.5f, Build).Drive.All;
+        foreach (var (fine, coarse) in Build().Drive.All.Zip(moving))
+        {
+            if (!fine.Model.Meshes.TryGetValue(Surface.Livery, out var paint))
+                continue;
+            Bvh faces = new([.. paint.Faces]),
+                coarseFaces = new([.. coarse.Model.Meshes[Surface.Livery].Faces]);
+            for (float y = .5f; y < 3; y += .07f)
+            for (float x = -.5f; x <= .5f; x += .05f)
+                if (
+                    PaintAt(paint, faces, x, y) is { } here
+                    && PaintAt(coarse.Model.Meshes[Surface.Livery], coarseFaces, x, y) is { } there
+                    && MathF.Abs(here.Depth - there.Depth) < .03f
+                )
+                    Assert.True(Vector2.Distance(here.Place, there.Place) < .08f, $"{fine.Name} at {x:0.00} {y:0.00}: {here} and {there}");
+        }
+    }
+
+    /// <summary>Returns the place in the side's picture that is seen on a sheet from the front.</summary>
+    static (float Depth, Vector2 Place)? PaintAt(Shape sheet, Bvh faces, float x, float y)
+    {
+        if (!faces.Hit(new(x, y, 9), -Vector3.UnitZ, 20, any: false, out float depth, out int face, out float u, out float v))
+            return null;
+        var corners = sheet.Corners.Skip(face * 3).Take(3).Select(i => new Vector2(sheet.Shade[i].Z, sheet.Shade[i].W)).ToArray();
+        return (depth, corners[0] * (1 - u - v) + corners[1] * u + corners[2] * v);
+    }
+
+    [Theory, MemberData(nameof(Fleet))]
     public void Behind_the_glass_of_a_lamp_lies_its_bowl_and_no_paint(string kind)
     {
         foreach (float detail in (float[])[1, .5f])
