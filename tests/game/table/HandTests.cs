@@ -273,6 +273,20 @@ public sealed class HandTests : IDisposable
         );
     }
 
+    [Theory]
+    [InlineData("Kh", 0, true)]
+    [InlineData("Jh", 0, true)]
+    [InlineData("Ts", 40, true)]
+    [InlineData("9d", -40, true)]
+    [InlineData("Ts", 100, false)] // More than half of the card lies beside the column.
+    public void A_card_may_be_dropped_anywhere_on_a_long_column(string target, float beside, bool isTaken)
+    {
+        game.Lay("1: Kh Qc Jh Ts 9d 8s 7d; 5: 6c");
+        game.Hand.Drag(At("6c"), At(target) + new Vector2(beside, 0), frames: 20);
+        game.Settle();
+        Assert.Equal(isTaken, game.Card("6c").CurBelongPileType == PilesType.Table1);
+    }
+
     /// <summary>Otherwise half suits would appear under the ranks as soon as a run is lifted.</summary>
     [Fact]
     public void A_run_in_the_hand_shows_the_same_as_at_rest()

@@ -2,6 +2,14 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
+    /// <summary>What a dropped card touches of a pile. The first ones count first.</summary>
+    enum DropTarget
+    {
+        TopCard,
+        Place,
+        Column,
+    }
+
     /// <summary>Drops the run on the nearest overlapped pile that accepts it, or moves it back.</summary>
     /// <param name="isCancelled">Whether the run goes back in any case.</param>
     public void OnCardEndDrag(GameCard gameCard, bool isCancelled)
@@ -75,11 +83,12 @@ partial class KlondikeCardController
     }
 
     /// <summary>
-    /// Returns the piles that the card overlaps. Piles hit at their top card come before empty slots, and nearer ones first.
+    /// Returns the piles that the card overlaps. Piles hit at their top card come before empty slots, and nearer ones first. Last comes the column
+    /// that the card lies on, however long it is.
     /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
-        var found = new List<(bool isPlace, float distance, PilesType pile)>();
+        var found = new List<(DropTarget target, float distance, PilesType pile)>();
         var boxes = held.Collider.Overlaps();
         if (
             mKlondikeLogicalController.klondikeGuideController.TargetCard?.Collider is { Enabled: false } lesson
@@ -91,12 +100,19 @@ partial class KlondikeCardController
             float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.ToWorldPoint(new(box.Offset, 0))));
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
             {
-                if (card.CurBelongPileType != held.CurBelongPileType && Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
-                    found.Add((isPlace: false, distance, card.CurBelongPileType));
+                if (card.CurBelongPileType == held.CurBelongPileType)
+                    continue;
+                if (Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
+                    found.Add((DropTarget.TopCard, distance, card.CurBelongPileType));
+                else if (card.CurBelongPileType.IsTable() && LiesOnColumnOf(box))
+                    found.Add((DropTarget.Column, distance, card.CurBelongPileType));
             }
             else if (Views.GetPileTypeByString(box.Object.Name) is var pile and not PilesType.Unknown)
-                found.Add((isPlace: true, distance, pile));
+                found.Add((DropTarget.Place, distance, pile));
         }
-        return [.. from target in found orderby target.isPlace, target.distance select target.pile];
+        return [.. from one in found orderby one.target, one.distance select one.pile];
+
+        bool LiesOnColumnOf(HitBox card) =>
+            MathF.Abs(card.Transform.ToLocalPoint(held.Transform.Position).X - card.Offset.X) < card.Size.X / 2;
     }
 }
