@@ -226,9 +226,15 @@ public sealed class WidgetRace : Component, ICanGetModel
     /// <summary>The season is asked for when the player comes back. He may have raced, or signed up, on another computer.</summary>
     IEnumerator EnterWithNews(RaceBaseInfo known)
     {
+        var pressed = Engine.Input.LastClicked;
         yield return WaitForNews();
-        yield return Enter(Model.RaceBaseInfo ?? known);
+        if (!HasGoneElsewhere(pressed))
+            yield return Enter(Model.RaceBaseInfo ?? known);
     }
+
+    /// <summary>Whether the player has opened something else since he pressed a button. The race must not cover that, nor begin below it.</summary>
+    static bool HasGoneElsewhere(SceneObject? pressed) =>
+        Engine.Input.LastClicked != pressed && TruckMainPanel.Current?.MayOpenLate(isGreeting: false) != true;
 
     /// <summary>Leads a player back into the race hall, or to its sign-up, who was there before a restart, as soon as the season is known again.</summary>
     public void Return() => entry = TruckMainPanel.Current?.StartRoutine(ReturnWithNews());
@@ -265,6 +271,7 @@ public sealed class WidgetRace : Component, ICanGetModel
                 hasReadResult = true;
             }
         }
+        var pressed = Engine.Input.LastClicked;
         yield return RaceRewardClaim.Run(info, button);
         if (info.lastracing is { reward: not [_, ..] } settled)
             settled.rankinfo = null; // A result whose reward has not come through is shown again.
@@ -278,6 +285,8 @@ public sealed class WidgetRace : Component, ICanGetModel
             info = Model.RaceBaseInfo ?? info;
             isSignedUp = IsSignedUp(info);
         }
+        if (HasGoneElsewhere(pressed))
+            yield break;
         if (!isSignedUp)
         {
             SignUp(info);

@@ -130,6 +130,26 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
+    /// <summary>The sign-up would cover it, and the race hall would begin below it.</summary>
+    [Theory]
+    [InlineData("tab_vehicles/btn_menuItem", .9f)]
+    [InlineData("tab_vehicles/btn_menuItem", 1.6f)]
+    [InlineData("TruckMainPanel/btn_setting", .9f)]
+    public void The_next_season_leaves_a_player_alone_who_opens_something_else_after_the_last_result(string button, float seconds)
+    {
+        Game.Tap(Entry);
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.Run(seconds);
+        Game.Hand.Tap(Find(button).Transform.Position.AsVector2());
+        Game.Run(5);
+        Assert.False(Shows("RaceSignUpPanel"));
+        Game.Escape();
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceSignUpPanel/btn_race");
+        Assert.Equal(StartWrenches + Reward, Wrenches);
+        Game.AssertAllIsWell();
+    }
+
     /// <summary>Where the server doesn't answer any more, the season is the one that was known before the result.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void A_truck_chosen_on_another_computer_over_the_last_result_is_not_asked_for_again(bool isAnswered)
