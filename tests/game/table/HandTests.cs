@@ -287,6 +287,27 @@ public sealed class HandTests : IDisposable
         Assert.Equal(isTaken, game.Card("6c").CurBelongPileType == PilesType.Table1);
     }
 
+    [Theory]
+    [InlineData(20, "1: Kh Qs Jh Tc; 2: Ts 9h")] // It touches the 10 beside the column on which it lies.
+    [InlineData(-20, "1: Kh Qs Jh Tc; 2: Ts 9h")]
+    public void A_card_goes_to_the_column_on_which_it_lies(float beside, string after)
+    {
+        game.Lay("1: Kh Qs Jh Tc; 2: Ts; 5: 9h");
+        Assert.Equal(after, After(() => game.Hand.Drag(At("9h"), At("Ts") + new Vector2(beside, 0), frames: 20)));
+        game.Lay("1: Kh Qs Jh Tc; 2: Ts; 5: 9h");
+        Assert.Equal("1: Kh Qs Jh Tc 9h; 2: Ts", After(() => game.Hand.Drag(At("9h"), At("Qs") + new Vector2(beside, 0), frames: 20)));
+    }
+
+    [Theory, InlineData(-45), InlineData(0), InlineData(45)]
+    public void A_card_that_is_put_back_stays_in_its_column_although_it_touches_the_next_one(float beside)
+    {
+        game.Lay("1: Kh; 2: Ks Qd; 3: Kc");
+        game.Hand.Press(At("Qd"));
+        game.Hand.Move(At("Qd") - new Vector2(0, 200), frames: 10);
+        game.Hand.Move(At("Ks") + new Vector2(beside, -30), frames: 10);
+        Assert.Equal("1: Kh; 2: Ks Qd; 3: Kc", After(game.Hand.Release));
+    }
+
     /// <summary>Otherwise half suits would appear under the ranks as soon as a run is lifted.</summary>
     [Fact]
     public void A_run_in_the_hand_shows_the_same_as_at_rest()

@@ -22,6 +22,9 @@ partial class KlondikeCardController
 
     /// <summary>The offset from the dragged card's centre to the point where it was grabbed.</summary>
     Vector2 offset;
+
+    /// <summary>Where the dragged card lay.</summary>
+    Vector2 home;
     float spacing,
         lean;
 
@@ -45,7 +48,8 @@ partial class KlondikeCardController
             return;
 
         mKlondikeLogicalController.klondikeHintController.EndHint(hasVisibleOperation: false); // Its cards would cover those in the hand.
-        offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
+        home = Flat(card.Transform.Position);
+        offset = Flat(eye.FromScreen(new(touchPos, 0))) - home;
         lean = 0;
         if (card.CurBelongPileType.IsTable())
         {

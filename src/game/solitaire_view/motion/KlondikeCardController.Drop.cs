@@ -44,6 +44,11 @@ partial class KlondikeCardController
         if (!isLate && hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
         {
             held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.
+            if (IsPutBack(place - offset))
+            {
+                RecoverDraggingCards();
+                return;
+            }
             // The rules let the stock take cards, too, but only when all are turned over.
             foreach (var target in DragCollisionResult(held).Where(static pile => pile.IsTable() || pile.IsFoundation()))
                 if (GameCardRuleFunc.instance.CanMoveCards(Cards, held.CurBelongPileType, target, held.CardIndexId, mDragGroup.Count))
@@ -61,6 +66,10 @@ partial class KlondikeCardController
         }
         RecoverDraggingCards();
     }
+
+    /// <summary>Whoever has changed his mind does not aim well, and the next column is near.</summary>
+    bool IsPutBack(Vector2 place) =>
+        MathF.Abs(place.X - home.X) < GameCardPosFunc.HalfCardWidth * .7f && MathF.Abs(place.Y - home.Y) < GameCardPosFunc.HalfCardWidth;
 
     /// <summary>Whether the dragged cards still end their pile. An undo that had to wait, or a wand, may have put others there.</summary>
     bool IsRunUppermost(PilesType pile) =>
@@ -83,12 +92,12 @@ partial class KlondikeCardController
     }
 
     /// <summary>
-    /// Returns the piles that the card overlaps. Piles hit at their top card come before empty slots, and nearer ones first. Last comes the column
-    /// that the card lies on, however long it is.
+    /// Returns the piles that the card overlaps. The pile on which its middle lies comes before those beside it, whose end it may only touch. Then
+    /// piles hit at their top card come before empty slots and columns hit further up, and nearer ones first.
     /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
-        var found = new List<(DropTarget target, float distance, PilesType pile)>();
+        var found = new List<(bool isBeside, DropTarget target, float distance, PilesType pile)>();
         var boxes = held.Collider.Overlaps();
         if (
             mKlondikeLogicalController.klondikeGuideController.TargetCard?.Collider is { Enabled: false } lesson
@@ -97,22 +106,17 @@ partial class KlondikeCardController
             boxes.Add(lesson);
         foreach (var box in boxes)
         {
-            float distance = Vector2.Distance(Flat(held.Transform.Position), Flat(box.Transform.ToWorldPoint(new(box.Offset, 0))));
+            var way = Flat(held.Transform.Position) - Flat(box.Transform.ToWorldPoint(new(box.Offset, 0)));
+            bool isBeside = MathF.Abs(way.X) > GameCardPosFunc.HalfCardWidth;
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
             {
-                if (card.CurBelongPileType == held.CurBelongPileType)
-                    continue;
-                if (Views.GetTargetBottomUpCard(card.CurBelongPileType) == card)
-                    found.Add((DropTarget.TopCard, distance, card.CurBelongPileType));
-                else if (card.CurBelongPileType.IsTable() && LiesOnColumnOf(box))
-                    found.Add((DropTarget.Column, distance, card.CurBelongPileType));
+                bool isTop = Views.GetTargetBottomUpCard(card.CurBelongPileType) == card;
+                if (card.CurBelongPileType != held.CurBelongPileType && (isTop || card.CurBelongPileType.IsTable() && !isBeside))
+                    found.Add((isBeside, isTop ? DropTarget.TopCard : DropTarget.Column, way.Length(), card.CurBelongPileType));
             }
             else if (Views.GetPileTypeByString(box.Object.Name) is var pile and not PilesType.Unknown)
-                found.Add((DropTarget.Place, distance, pile));
+                found.Add((isBeside, DropTarget.Place, way.Length(), pile));
         }
-        return [.. from one in found orderby one.target, one.distance select one.pile];
-
-        bool LiesOnColumnOf(HitBox card) =>
-            MathF.Abs(card.Transform.ToLocalPoint(held.Transform.Position).X - card.Offset.X) < card.Size.X / 2;
+        return [.. from one in found orderby one.isBeside, one.target, one.distance select one.pile];
     }
 }
