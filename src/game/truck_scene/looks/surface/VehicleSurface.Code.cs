@@ -185,11 +185,11 @@ public static partial class VehicleSurface
             s.flakes = .06 * pearl + .16 * flake + .08 * candy;
             // Flakes glitter and darken at grazing angles, where pearl shifts from rose to ice blue.
             float glitter = texture(_Noise, own * 3.7).a - .5;
-            s.colour *= mix(1.0, mix(1.3, .3, ramp(.0, .7, slant)) * (1.0 + 1.1 * glitter), flake);
+            s.colour *= mix(1.0, mix(1.2, .65, ramp(.0, .7, slant)) * (1.0 + 1.1 * glitter), flake);
             vec3 sheen = mix(vec3(.80, .55, .66), vec3(.50, .70, .95), ramp(.3, .8, slant)) * min(.16 + 1.6 * dot(s.colour, vec3(.3, .55, .15)), 1.0);
             s.colour = mix(s.colour, sheen, pearl * mix(.03, .42, ramp(.15, .8, slant)));
             s.shine = vec4(sheen * .7, 0.0) * pearl + vec4(s.colour * 1.1 + .05, 1.0) * flake + vec4(s.colour * 1.1, 1.0) * candy;
-            s.colour = mix(s.colour, mix(s.colour * s.colour * .6, edge.rgb, edge.a), candy * ramp(.05, .65, slant));
+            s.colour = mix(s.colour, mix(s.colour * mix(s.colour, vec3(1), .35), edge.rgb, edge.a), candy * ramp(.05, .65, slant));
         #endif
         }
 
