@@ -31,6 +31,8 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
 
     void Count(int condition)
     {
+        if (Query.CheckDailyTaskUnlockQuery())
+            Model.AddByLocalClock(condition);
         if (!Query.IsCanAddDTCountLocalQuery())
             return;
         Model.AddToday(condition);

@@ -13,6 +13,7 @@ partial class DataKeyConst
         DTCurDayUseMagicCountLocal = "ActivityModel.DTCurDayUseMagicCountLocal",
         DTCurDayCompleteRaceCountLocal = "ActivityModel.DTCurDayCompleteRaceCountLocal",
         DTEndedDay = "ActivityModel.DTEndedDay",
+        DTCountsByLocalClock = "ActivityModel.DTCountsByLocalClock",
         DTComputer = "ActivityModel.DTComputer",
         DTCountsElsewhere = "ActivityModel.DTCountsElsewhere",
         DTCollectedWeek = "ActivityModel.DTCollectedWeek",

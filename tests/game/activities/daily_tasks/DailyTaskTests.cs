@@ -78,6 +78,27 @@ public class DailyTaskTests
         }
     }
 
+    /// <summary>On the day before, all tasks were done, so that they rest until the next one.</summary>
+    [Theory, InlineData(1, 2), InlineData(2, 0)]
+    public void What_is_done_before_the_days_first_connection_counts_for_that_day(int daysToConnection, int counted)
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Claim(Levels, Refits, Wand, Adverts);
+        game.Network.IsOffline = true;
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        game.Restart();
+        Tasks.AddDTCurDayPassLevelCountLocal();
+        Tasks.AddDTCurDayPassLevelCountLocal();
+        Assert.False(ServerTimeManager.Instance.IsHaveValidServerTime());
+        game.AdvanceServerClock(TimeSpan.FromDays(daysToConnection - 1));
+        game.Network.IsOffline = false;
+        game.RunUntil(static () => ServerTimeManager.Instance.IsHaveValidServerTime());
+        game.Run(3);
+        Assert.Equal((counted, counted > 0 ? 1 : 0), (Query.GetDTCurDayPassLevelCountLocal(), Query.CountClaimableTasks()));
+    }
+
     [Fact]
     public void The_open_panel_shows_what_was_done_on_another_computer()
     {

@@ -40,6 +40,8 @@ partial class ServerTimeManager
             tasks.RefreshNewDayData();
         if (isClockSetBack)
             tasks.ResumeEndedDay(GetLastCheckedDateUTCTS());
+        else
+            tasks.TakeCountsByLocalClock(GetLastCheckedDateUTCTS());
         if (isNewWeek)
             this.SendEvent(new ServerTimeNewWeekEvent());
         else
