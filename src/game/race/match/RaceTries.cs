@@ -14,10 +14,10 @@ static class RaceTries
     /// <summary>Players who raced in older versions get one extra try.</summary>
     public static bool IsOldPlayerHasFreeTime() => Model.entryTimesOld.Value > 0 && GameStorageTool.LoadInt(OldPlayerTryUsedKey, 0) == 0;
 
-    /// <param name="matchId">The server's id of the match, or 0 for one that has yet to start.</param>
+    /// <param name="matchId">The server's id of the match, or 0 for one that has yet to start. One that was left for the last time costs again.</param>
     /// <returns>The price in wrenches, which is 0 for a free try.</returns>
     public static int PriceOf(int matchId, int triesUsedToday) =>
-        IsPaid(matchId) || IsOldPlayerHasFreeTime() || triesUsedToday < (Model.PlayerRaceData ?? new()).dailyfreecount
+        IsPaid(matchId) && !IsLastStart || IsOldPlayerHasFreeTime() || triesUsedToday < (Model.PlayerRaceData ?? new()).dailyfreecount
             ? 0
             : RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount();
 

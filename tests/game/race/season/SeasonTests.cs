@@ -407,6 +407,29 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void The_next_race_shows_its_price_although_the_last_one_was_lost_by_leaving_it_without_a_connection()
+    {
+        player.RaceElsewhere(tries: 3);
+        Game.Restart();
+        player.EnterRaceHall();
+        for (int start = 1; start <= 2; start++)
+        {
+            player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+            Game.Network.IsOffline = start == 2;
+            Game.Escape();
+            Game.Tap("RacePausePanel/btn_leave");
+            Game.RunUntil(static () => IsInRaceHall);
+            Game.Run(1);
+            Assert.Equal(start == 1, Shows(RaceButton + "/free"));
+        }
+        int wrenches = Wrenches;
+        Game.Network.IsOffline = false;
+        Game.Tap(RaceButton);
+        Game.RunUntil(static () => RaceSimulator.Instance != null);
+        Assert.Equal(wrenches - RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
+    }
+
+    [Fact]
     public void Whoever_leaves_a_race_finds_the_same_opponent_in_the_race_hall_and_does_not_pay_again()
     {
         player.RaceElsewhere(tries: 3);
