@@ -12,6 +12,21 @@ public sealed class DecoratingTests
             .GetDecorationPoint(pointId)!
             .decoMesh.Exists(static mesh => mesh.Materials[0].HasKeyword(GarageWallAnimation.DissolveKeyword));
 
+    /// <summary>The buttons look ready while the camera moves to the piece.</summary>
+    [Fact]
+    public void Who_buys_a_piece_at_once_after_choosing_it_gets_it()
+    {
+        using var game = Start();
+        game.OpenPicker(4);
+        game.RunUntil(static () => Blocks == 0);
+        game.Hand.Tap(Find($"{Picker}/option_402").Transform.Position.AsVector2());
+        game.Run(.2f);
+        Assert.NotEqual(0, Blocks);
+        game.Hand.Tap(Find($"{Picker}/buyButton").Transform.Position.AsVector2());
+        game.RunUntilEditIsOver();
+        Assert.Equal((50, 402), (Gems, ShownAt(4)));
+    }
+
     [Fact]
     public void A_preview_is_undone_by_leaving_and_by_a_kill()
     {

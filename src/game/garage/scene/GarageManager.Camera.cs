@@ -43,7 +43,7 @@ partial class GarageManager
 
     IEnumerator MoveToCloseUp(int pointId, GarageCameraData pose)
     {
-        var block = UIRoot.Instance.BlockClicks(this);
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
         yield return Query.IsScreenDarkPoint(pointId) ? CutCamera(pose.position, pose.rotation) : FlyCamera(pose.position, pose.rotation);
         block.Release();
     }
