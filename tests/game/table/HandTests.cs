@@ -298,6 +298,23 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: Kh Qs Jh Tc 9h; 2: Ts", After(() => game.Hand.Drag(At("9h"), At("Qs") + new Vector2(beside, 0), frames: 20)));
     }
 
+    [Theory]
+    [InlineData("Qh", "Kc", 240, "1: Kc Qh; 3: Kd")]
+    [InlineData("Qh", "Kc", 420, "1: Kc; 3: Kd; 5: Qh")] // Far below, it was put down somewhere.
+    [InlineData("Kd", "Kc", 240, "1: Kc; 3: Kd; 5: Qh")]
+    public void A_card_may_be_let_go_just_under_the_end_of_a_column(string card, string end, float under, string after)
+    {
+        game.Lay("1: Kc; 3: Kd; 5: Qh");
+        Assert.Equal(after, After(() => game.Hand.Drag(At(card), At(end) - new Vector2(0, under), frames: 20)));
+    }
+
+    [Fact]
+    public void A_king_may_be_let_go_just_under_an_empty_place()
+    {
+        game.Lay("1: 2c Kh; 3: 8c");
+        Assert.Equal("1: 2c; 3: 8c; 5: Kh", After(() => game.Hand.Drag(At("Kh"), AtPlace("5") - new Vector2(0, 180), frames: 20)));
+    }
+
     [Theory, InlineData(-45), InlineData(0), InlineData(45)]
     public void A_card_that_is_put_back_stays_in_its_column_although_it_touches_the_next_one(float beside)
     {

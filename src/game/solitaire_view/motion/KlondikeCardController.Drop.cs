@@ -8,6 +8,7 @@ partial class KlondikeCardController
         TopCard,
         Place,
         Column,
+        ColumnAbove,
     }
 
     /// <summary>Drops the run on the nearest overlapped pile that accepts it, or moves it back.</summary>
@@ -93,7 +94,8 @@ partial class KlondikeCardController
 
     /// <summary>
     /// Returns the piles that the card overlaps. The pile on which its middle lies comes before those beside it, whose end it may only touch. Then
-    /// piles hit at their top card come before empty slots and columns hit further up, and nearer ones first.
+    /// piles hit at their top card come before empty slots and columns hit further up, and nearer ones first. Last comes the column under whose end
+    /// the card was let go.
     /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
@@ -116,6 +118,13 @@ partial class KlondikeCardController
             }
             else if (Views.GetPileTypeByString(box.Object.Name) is var pile and not PilesType.Unknown)
                 found.Add((isBeside, DropTarget.Place, way.Length(), pile));
+        }
+        foreach (var table in Piles.Tables.Where(table => table != held.CurBelongPileType))
+        {
+            bool isEmpty = Views.GetPileData(table) is { upCards.Count: 0, downCards.Count: 0 };
+            var way = Flat(isEmpty ? Views.NextPlace(table) : Views.LastPlace(table)) - Flat(held.Transform.Position);
+            if (MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && way.Y is > 0 and < GameCardPosFunc.HalfCard * 3)
+                found.Add((isBeside: true, DropTarget.ColumnAbove, way.Y, table));
         }
         return [.. from one in found orderby one.isBeside, one.target, one.distance select one.pile];
     }

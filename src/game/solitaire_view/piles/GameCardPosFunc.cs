@@ -9,8 +9,8 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
     const float TableY = 2.755f,
         TopY = 4.425f,
         TaskHeight = .59f;
-    const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT;
-    internal const float HalfCardWidth = 146 / 2f / KlondikeConst.POINTS_PER_UNIT;
+    internal const float HalfCard = 223 / 2f / KlondikeConst.POINTS_PER_UNIT,
+        HalfCardWidth = 146 / 2f / KlondikeConst.POINTS_PER_UNIT;
     internal const int FanSize = 3;
     internal const float FanStep = .44f;
 
