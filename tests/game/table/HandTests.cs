@@ -308,6 +308,25 @@ public sealed class HandTests : IDisposable
         Assert.Equal(after, After(() => game.Hand.Drag(At(card), At(end) - new Vector2(0, under), frames: 20)));
     }
 
+    /// <summary>The table moves when the window changes.</summary>
+    [
+        Theory,
+        InlineData(900, 700, 1.4f, true),
+        InlineData(900, 700, 1.6f, false),
+        InlineData(1920, 1080, 1.4f, true),
+        InlineData(1920, 1080, 1.6f, false)
+    ]
+    public void A_card_finds_the_column_above_it_also_after_a_resize(int width, int height, float cardsBelow, bool isTaken)
+    {
+        game.Lay("1: Kc; 3: Kd; 5: Qh");
+        Engine.Resize(new(width, height));
+        game.Settle();
+        var under = game.Card("Kc").Transform.Position - new Vector3(0, cardsBelow * 2 * GameCardPosFunc.HalfCard, 0);
+        game.Hand.Drag(TableGame.OnScreen(game.Card("Qh")), TableGame.OnScreen(under), frames: 20);
+        game.Settle();
+        Assert.Equal(isTaken, game.Card("Qh").CurBelongPileType == PilesType.Table1);
+    }
+
     [Fact]
     public void A_king_may_be_let_go_just_under_an_empty_place()
     {

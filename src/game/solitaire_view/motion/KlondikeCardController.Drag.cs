@@ -23,7 +23,7 @@ partial class KlondikeCardController
     /// <summary>The offset from the dragged card's centre to the point where it was grabbed.</summary>
     Vector2 offset;
 
-    /// <summary>Where the dragged card lay.</summary>
+    /// <summary>Where the dragged card lay on the table.</summary>
     Vector2 home;
     float spacing,
         lean;
@@ -48,8 +48,7 @@ partial class KlondikeCardController
             return;
 
         mKlondikeLogicalController.klondikeHintController.EndHint(hasVisibleOperation: false); // Its cards would cover those in the hand.
-        home = Flat(card.Transform.Position);
-        offset = Flat(eye.FromScreen(new(touchPos, 0))) - home;
+        offset = Flat(eye.FromScreen(new(touchPos, 0))) - Flat(card.Transform.Position);
         lean = 0;
         if (card.CurBelongPileType.IsTable())
         {
@@ -63,7 +62,11 @@ partial class KlondikeCardController
             mDragGroup[i].SetColliderEnable(i == 0); // Only the held card is hit-tested for the drop.
             mDragGroup[i].Transform.SetParent(lowLayer);
         }
+        home = OnTable(card);
     }
+
+    /// <summary>Returns where a card in the hand is in relation to the piles. The table itself moves when the window changes, and beside a picture.</summary>
+    static Vector2 OnTable(GameCard held) => Flat(held.Transform.LocalPosition);
 
     bool IsBusy(GameCard card) =>
         !mKlondikeLogicalController.CanPlay

@@ -45,7 +45,7 @@ partial class KlondikeCardController
         if (!isLate && hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
         {
             held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.
-            if (IsPutBack(place - offset))
+            if (IsPutBack(held))
             {
                 RecoverDraggingCards();
                 return;
@@ -69,8 +69,11 @@ partial class KlondikeCardController
     }
 
     /// <summary>Whoever has changed his mind does not aim well, and the next column is near.</summary>
-    bool IsPutBack(Vector2 place) =>
-        MathF.Abs(place.X - home.X) < GameCardPosFunc.HalfCardWidth * .7f && MathF.Abs(place.Y - home.Y) < GameCardPosFunc.HalfCardWidth;
+    bool IsPutBack(GameCard held)
+    {
+        var way = OnTable(held) - home;
+        return MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth * .7f && MathF.Abs(way.Y) < GameCardPosFunc.HalfCardWidth;
+    }
 
     /// <summary>Whether the dragged cards still end their pile. An undo that had to wait, or a wand, may have put others there.</summary>
     bool IsRunUppermost(PilesType pile) =>
@@ -122,7 +125,7 @@ partial class KlondikeCardController
         foreach (var table in Piles.Tables.Where(table => table != held.CurBelongPileType))
         {
             bool isEmpty = Views.GetPileData(table) is { upCards.Count: 0, downCards.Count: 0 };
-            var way = Flat(isEmpty ? Views.NextPlace(table) : Views.LastPlace(table)) - Flat(held.Transform.Position);
+            var way = Flat(isEmpty ? Views.NextPlace(table) : Views.LastPlace(table)) - OnTable(held);
             if (MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && way.Y is > 0 and < GameCardPosFunc.HalfCard * 3)
                 found.Add((isBeside: true, DropTarget.ColumnAbove, way.Y, table));
         }
