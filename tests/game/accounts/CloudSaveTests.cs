@@ -686,6 +686,7 @@ public sealed class CloudSaveTests
     [InlineData("CommonBuffActivityPanel", "TruckMainPanel/btn_streak")]
     [InlineData("CommonGameSelectPanel", "TruckMainPanel/changeGameBtn")]
     [InlineData("CommonShopPanel", "TruckMainPanel/refitBtn", "TruckNewRefitPanel/widget_wrenchToken/plus")]
+    [InlineData("MainSettingPanel", "TruckMainPanel/btn_onlySetting")]
     public void Newer_progress_leads_back_to_the_page_in_which_the_player_was(string page, params string[] way)
     {
         using var game = new FeatureGame(static () =>

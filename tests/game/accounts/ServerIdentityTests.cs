@@ -326,6 +326,6 @@ public sealed class ServerIdentityTests
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         Assert.Equal(99, Career.Wrenches);
-        game.RunUntilHallIsBack();
+        game.RunUntilShown("MainSettingPanel"); // There he has signed in.
     }
 }

@@ -1,0 +1,17 @@
+namespace Pelvane;
+
+sealed class SettingsPage : IHallPage
+{
+    Vector2 place;
+
+    public string PagePanel => UICfg.MainSettingPanel;
+    public bool LiesOverOthers => true;
+
+    /// <summary>Whoever has signed in here to another account is done with the settings, and so is whoever is asked for a vehicle.</summary>
+    public bool IsPageOpen =>
+        UIKit.IsOpen(PagePanel) && !SynchroniesController.Instance.IsAboutToReplaceProgress && !UIKit.IsOpen(UICfg.TruckSelectPanel);
+
+    public void NotePlace() => place = UIKit.GetPanel(PagePanel)!.Object.GetInChildren<ScrollView>()!.ScrollFraction;
+
+    public void ReopenPage(TruckMainPanel hall) => MainSettingPanel.OpenAt(place);
+}
