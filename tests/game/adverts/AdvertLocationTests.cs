@@ -84,6 +84,28 @@ public class AdvertLocationTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It would open for the moment in which the server is asked, and be covered by the advert.</summary>
+    [Fact]
+    public void A_story_after_a_step_waits_for_the_end_of_the_advert()
+    {
+        const int StoryStep = 19;
+        using var game = new FeatureGame(static () =>
+        {
+            Prepare();
+            for (int truck = 2; truck <= 6; truck++)
+                HallGame.Own(truck);
+            Career.Wrenches = 5000;
+            Model<TruckModel>().howLongNoShowRefitInterstitial.Value = GlobalFunc.instance.GetRefitInterstitialInterval();
+        });
+        game.RunUntilReady("TruckMainPanel/refitBtn");
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(StoryStep));
+        game.RunUntil(static () => Shows("AdvertPanel") || Shows("StoryPanel"));
+        Assert.False(Shows("StoryPanel"));
+        game.SkipInterstitial(RefitInterstitial);
+        game.Tap("StoryPanel/btn_skip");
+        game.RunUntilShown("TruckNewRefitPanel");
+    }
+
     [Fact]
     public void A_double_click_that_ends_the_advert_leaves_the_result_alone()
     {

@@ -45,7 +45,7 @@ public sealed partial class Truck
         {
             block.Release();
         }
-        Conclude(paid);
+        yield return Conclude(paid);
     }
 
     /// <summary>Moves the camera to the step's pose and shows the vehicle as it was before the step.</summary>
@@ -171,7 +171,7 @@ public sealed partial class Truck
             VibrateKit.StrongBoom();
     }
 
-    void Conclude(TruckStepCompleteEvent paid)
+    IEnumerator Conclude(TruckStepCompleteEvent paid)
     {
         // The picture is taken first, because the player may quit during the advert or the story.
         this.SendEvent(new TruckSaveListRenderAvatarEvent());
@@ -179,6 +179,8 @@ public sealed partial class Truck
             TruckDataController.InstanceZanth.CheckAfterFinishStepInterstitial();
         string story = Trucks.GetTruckStepBindStoryId(TruckId, paid.stepIndex);
         this.SendEvent(new StoryDueEvent(story));
+        while (GameAdController.Instance.IsInterrupting)
+            yield return null; // What opened now would be covered at once.
         if (!TryShowStory(story, AskForRating))
             AskForRating();
 
