@@ -18,7 +18,7 @@ public sealed class AccountDeletePanel : UIPanel, ICanSendEvent, IBackKeyHandler
         {
             isWaitingToQuit = true;
             // Only the farewell is left to be read. The panel itself stays, and keeps presses away from what lies below.
-            scaleContainer!.Object.GetOrAdd<CanvasGroup>().FadeTo(0, PanelOpenFade.FadeSeconds).Unscaled();
+            FadeSheet(isVisible: false, PanelOpenFade.FadeSeconds);
         });
         StartRoutine(CountDown());
     }

@@ -46,8 +46,7 @@ partial class TruckNewRefitPanel
         ShakeGift();
         yield return Wait.Seconds(BeforeGiftSeconds / 2);
         // The sheet fades out to reveal the gift box and the vehicle behind it.
-        var fading = sheet.Object.GetOrAdd<CanvasGroup>();
-        fading.FadeTo(0, SheetFadeSeconds);
+        FadeSheet(isVisible: false, SheetFadeSeconds);
         var gift = UIKit.OpenPanel(
             UICfg.GarageGainRewardPanel,
             uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName }
@@ -59,7 +58,7 @@ partial class TruckNewRefitPanel
         yield return Wait.Seconds(GiftFlightSeconds); // The counters stay until the last gem has landed.
         block.Release();
         if (Trucks.IsLastTruckQuery())
-            fading.FadeTo(1, SheetFadeSeconds);
+            FadeSheet(isVisible: true, SheetFadeSeconds);
     }
 
     /// <summary>

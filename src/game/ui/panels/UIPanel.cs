@@ -30,6 +30,9 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     [Runtime]
     public PanelState State { get; set; }
 
+    /// <summary>Whether the panel itself has faded out its sheet, which then lies over nothing and stays so.</summary>
+    public bool IsSheetHidden { get; private set; }
+
     // ---- lifecycle callbacks for subclasses ----
 
     /// <summary>Called once, when the panel is created.</summary>
@@ -49,6 +52,13 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     // ---- methods for subclasses and features ----
 
     public void CloseSelf() => UIKit.ClosePanel(this);
+
+    /// <summary>Fades the panel's sheet out or in again, while the panel stays open.</summary>
+    protected void FadeSheet(bool isVisible, float seconds)
+    {
+        IsSheetHidden = !isVisible;
+        scaleContainer!.Object.GetOrAdd<CanvasGroup>().FadeTo(isVisible ? 1 : 0, seconds).Unscaled();
+    }
 
     /// <param name="flag">Whether to push the panel onto the back stack, from which <see cref="Back"/> reopens it.</param>
     public void CloseSelf(bool flag) => UIKit.ClosePanel(this, pushStack: flag);

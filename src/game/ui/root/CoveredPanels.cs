@@ -31,7 +31,9 @@ sealed class CoveredPanels
     public bool HasSheetAbove(UIPanel panel) => sheets.Exists(other => HasSheet(other) && IsAbove(other, panel));
 
     static bool HasSheet(UIPanel panel) =>
-        panel is { State: PanelState.Opening or PanelState.Show } && panel.IsAlive() && panel.scaleContainer.IsAlive();
+        panel is { State: PanelState.Opening or PanelState.Show, IsSheetHidden: false }
+        && panel.IsAlive()
+        && panel.scaleContainer.IsAlive();
 
     static bool IsAbove(UIPanel a, UIPanel b) => (a.Info!.Level, a.Transform.Index).CompareTo((b.Info!.Level, b.Transform.Index)) > 0;
 }

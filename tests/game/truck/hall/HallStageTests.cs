@@ -110,6 +110,25 @@ public sealed class HallStageTests
     }
 
     [Fact]
+    public void The_refit_list_stays_out_of_sight_behind_the_gift_when_a_question_over_it_is_answered()
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.RunUntil(static () => DrivesOut);
+        game.Run(2);
+        game.Hand.Key(Key.Escape);
+        game.RunUntilReady(Gift);
+        game.Run(2);
+        ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("Well?");
+        game.RunUntilReady("CommonQuestionTipPanel/btn_yes");
+        game.Run(1);
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(1);
+        Assert.Equal(0, Find("TruckNewRefitPanel").Get<TruckNewRefitPanel>()!.sheet.Object.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void A_vehicles_gift_is_counted_when_it_lands_whatever_arrives_before()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
