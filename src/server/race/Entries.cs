@@ -21,7 +21,12 @@ internal sealed class Entries(Database database, Clock clock)
             Read
         );
 
-    public Entry? Find(int userid, int season) => Of(userid).Find(entry => entry.Season == season);
+    /// <summary>Returns a player's part in a season, even if that has yet to begin: the clock may have been set right since a race was begun.</summary>
+    public Entry? Find(int userid, int season) =>
+        database.First(
+            $"SELECT season, truckid, cups, best_ms, final_rank, claimed_by, best FROM race_entry WHERE userid = {userid} AND season = {season}",
+            Read
+        );
 
     /// <summary>Returns the player's entry in the running season, or refuses the request.</summary>
     public Entry Require(int userid, Season current) =>

@@ -143,6 +143,21 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_race_that_was_begun_while_the_clock_was_ahead_counts_for_its_season()
+    {
+        const int Ahead = 8 * 86_400;
+        var account = await RaceAccount.Join(server);
+        await server.Command("clock", ("seconds", $"{Ahead}"));
+        await account.Data("signupracing", ("truckid", "1"));
+        var opponent = await account.Challenge();
+        await server.Command("clock", ("seconds", $"{-Ahead}"));
+        Assert.Equal(20, (int)(await account.Data("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true)))["finalcup"]!);
+        Assert.Equal(0, (int)(await account.Data("racinghall"))["totalcup"]!);
+        await server.Command("clock", ("seconds", $"{Ahead}"));
+        Assert.Equal(20, (int)(await account.Data("racinghall"))["totalcup"]!);
+    }
+
+    [Fact]
     public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on()
     {
         var account = await RaceAccount.Join(server);
