@@ -334,13 +334,13 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 2c; 3: 8c; 5: Kh", After(() => game.Hand.Drag(At("Kh"), AtPlace("5") - new Vector2(0, 180), frames: 20)));
     }
 
-    [Theory, InlineData(-45), InlineData(0), InlineData(45)]
-    public void A_card_that_is_put_back_stays_in_its_column_although_it_touches_the_next_one(float beside)
+    [Theory, InlineData(-45, 30), InlineData(0, 30), InlineData(45, 30), InlineData(45, 200)]
+    public void A_card_that_is_put_back_stays_in_its_column_although_it_touches_the_next_one(float beside, float under)
     {
         game.Lay("1: Kh; 2: Ks Qd; 3: Kc");
         game.Hand.Press(At("Qd"));
         game.Hand.Move(At("Qd") - new Vector2(0, 200), frames: 10);
-        game.Hand.Move(At("Ks") + new Vector2(beside, -30), frames: 10);
+        game.Hand.Move(At("Ks") + new Vector2(beside, -under), frames: 10);
         Assert.Equal("1: Kh; 2: Ks Qd; 3: Kc", After(game.Hand.Release));
     }
 

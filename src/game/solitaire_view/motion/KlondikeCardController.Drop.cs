@@ -69,11 +69,9 @@ partial class KlondikeCardController
     }
 
     /// <summary>Whoever has changed his mind does not aim well, and the next column is near.</summary>
-    bool IsPutBack(GameCard held)
-    {
-        var way = OnTable(held) - home;
-        return MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth * .7f && MathF.Abs(way.Y) < GameCardPosFunc.HalfCardWidth;
-    }
+    bool IsPutBack(GameCard held) => IsAtHomeColumn(held) && MathF.Abs(OnTable(held).Y - home.Y) < GameCardPosFunc.HalfCardWidth;
+
+    bool IsAtHomeColumn(GameCard held) => MathF.Abs(OnTable(held).X - home.X) < GameCardPosFunc.HalfCardWidth * .7f;
 
     /// <summary>Whether the dragged cards still end their pile. An undo that had to wait, or a wand, may have put others there.</summary>
     bool IsRunUppermost(PilesType pile) =>
@@ -129,6 +127,14 @@ partial class KlondikeCardController
             if (MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && way.Y is > 0 and < GameCardPosFunc.HalfCard * 3)
                 found.Add((isBeside: true, DropTarget.ColumnAbove, way.Y, table));
         }
-        return [.. from one in found orderby one.isBeside, one.target, one.distance select one.pile];
+        // A card that is let go further down its own column is put back, too, though it may touch the next one.
+        bool isUnderHome = held.CurBelongPileType.IsTable() && IsAtHomeColumn(held);
+        return
+        [
+            .. from one in found
+            where !(isUnderHome && one.isBeside && one.pile.IsTable())
+            orderby one.isBeside, one.target, one.distance
+            select one.pile,
+        ];
     }
 }
