@@ -713,6 +713,26 @@ public sealed class CloudSaveTests
     }
 
     [Fact]
+    public void Newer_progress_leads_back_to_the_story_that_the_player_was_reading()
+    {
+        using var game = new FeatureGame(static () => GarageGame.Reach(level: 31));
+        game.RunUntilReady("TruckMainPanel/refitBtn");
+        game.Save();
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(19));
+        game.RunUntilReady("StoryPanel/btn_skip");
+        game.Save();
+        game.BuyElsewhere(gems: 77);
+        game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
+        game.Tap("StoryPanel/btn_skip");
+        game.RunUntilGone("StoryPanel");
+        game.Restart();
+        game.RunUntilHallIsBack();
+        Assert.False(Shows("StoryPanel"));
+    }
+
+    [Fact]
     public void Newer_progress_leads_back_to_the_piece_of_the_garage_that_the_player_was_choosing()
     {
         using var game = GarageGame.Start(static () => GuideManager.Instance.SetGuideCompleteData(GuideConst.All));

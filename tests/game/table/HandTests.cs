@@ -328,6 +328,13 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_is_let_go_just_under_a_column_goes_there_though_it_touches_the_next_one()
+    {
+        game.Lay("1: Ts; 2: Kh Qs Jh Tc; 5: 9h");
+        Assert.Equal("1: Ts 9h; 2: Kh Qs Jh Tc", After(() => game.Hand.Drag(At("9h"), At("Ts") + new Vector2(20, -240), frames: 20)));
+    }
+
+    [Fact]
     public void A_king_may_be_let_go_just_under_an_empty_place()
     {
         game.Lay("1: 2c Kh; 3: 8c");

@@ -285,7 +285,8 @@ public sealed class WidgetRace : Component, ICanGetModel
             info = Model.RaceBaseInfo ?? info;
             isSignedUp = IsSignedUp(info);
         }
-        if (HasGoneElsewhere(pressed))
+        // Without a connection nobody can sign up, and the result comes again with its reward.
+        if (HasGoneElsewhere(pressed) || RaceRewardClaim.IsInterrupted && WebProxy.InstanceZanth.IsServerSilent)
             yield break;
         if (!isSignedUp)
         {

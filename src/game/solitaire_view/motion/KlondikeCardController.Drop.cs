@@ -94,9 +94,8 @@ partial class KlondikeCardController
     }
 
     /// <summary>
-    /// Returns the piles that the card overlaps. The pile on which its middle lies comes before those beside it, whose end it may only touch. Then
-    /// piles hit at their top card come before empty slots and columns hit further up, and nearer ones first. Last comes the column under whose end
-    /// the card was let go.
+    /// Returns the piles that the card overlaps, and the column under whose end it was let go. Where its middle lies comes before what is beside it,
+    /// whose end it may only touch. Then piles hit at their top card come before empty slots and columns hit further up, and nearer ones first.
     /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
@@ -125,7 +124,7 @@ partial class KlondikeCardController
             bool isEmpty = Views.GetPileData(table) is { upCards.Count: 0, downCards.Count: 0 };
             var way = Flat(isEmpty ? Views.NextPlace(table) : Views.LastPlace(table)) - OnTable(held);
             if (MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && way.Y is > 0 and < GameCardPosFunc.HalfCard * 3)
-                found.Add((isBeside: true, DropTarget.ColumnAbove, way.Y, table));
+                found.Add((isBeside: false, DropTarget.ColumnAbove, way.Y, table));
         }
         // A card that is let go further down its own column is put back, too, though it may touch the next one.
         bool isUnderHome = held.CurBelongPileType.IsTable() && IsAtHomeColumn(held);

@@ -110,7 +110,8 @@ partial class TruckMainPanel
 
     void OnStoryEndEvent()
     {
-        Hall.Bookmark.Story = "";
+        if (!Hall.IsStoryCutOff)
+            Hall.Bookmark.Story = "";
         if (!isRefitting)
             ShowMainUI();
     }

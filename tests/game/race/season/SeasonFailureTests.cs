@@ -115,7 +115,8 @@ public sealed class SeasonFailureTests : IDisposable
         player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
         Game.Run(6); // After such a rest, the key that closes the notice brings a cloud save.
         Game.Escape();
-        Game.Tap("RaceSignUpPanel/close");
+        Game.Run(3);
+        Assert.False(Shows("RaceSignUpPanel")); // Without a connection nobody can sign up.
         if (isRestarted)
             Game.Restart();
         Game.Run(3);
