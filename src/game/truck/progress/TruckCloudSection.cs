@@ -64,7 +64,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             Commands.LetEnter(first.UntouchedTruck);
         bookmark.Clear();
         // No other computer tells the story that the player has begun to read here.
-        if (worked > 0 && worked == Trucks.GetCurTruckId() && !Trucks.IsCurTruckIsAllStepRefitCompletedQuery())
+        bool isStillWorked = worked > 0 && worked == Trucks.GetCurTruckId() && !Trucks.IsCurTruckIsAllStepRefitCompletedQuery();
+        if (story != "" && isStillWorked && StoryFunc.instance.GetStoryData(story, worked) != null)
             bookmark.Story = story;
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.
         if (Trucks.GetTruckUserData(Trucks.GetCurTruckSelectId()) != null)
