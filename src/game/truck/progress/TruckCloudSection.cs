@@ -64,8 +64,7 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             Commands.LetEnter(first.UntouchedTruck);
         bookmark.Clear();
         // No other computer tells the story that the player has begun to read here.
-        bool isStillWorked = worked > 0 && worked == Trucks.GetCurTruckId() && !Trucks.IsCurTruckIsAllStepRefitCompletedQuery();
-        if (story != "" && isStillWorked && StoryFunc.instance.GetStoryData(story, worked) != null)
+        if (worked > 0 && worked == Trucks.GetCurTruckId() && !Trucks.IsCurTruckIsAllStepRefitCompletedQuery())
             bookmark.Story = story;
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.
         if (Trucks.GetTruckUserData(Trucks.GetCurTruckSelectId()) != null)
