@@ -334,6 +334,13 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: Ts 9h; 2: Kh Qs Jh Tc", After(() => game.Hand.Drag(At("9h"), At("Ts") + new Vector2(20, -240), frames: 20)));
     }
 
+    [Theory, InlineData(0), InlineData(60)]
+    public void An_ace_on_an_empty_place_stays_there_though_it_touches_the_card_below(float under)
+    {
+        game.Lay("1: 2d; 2: 2d; 3: 2h; 4: 2h; 5: 2d; 6: 2h; 7: As");
+        Assert.Contains("F1: As", After(() => game.Hand.Drag(At("As"), AtPlace("F1") + new Vector2(0, 70 - under), frames: 20)));
+    }
+
     [Fact]
     public void A_king_may_be_let_go_just_under_an_empty_place()
     {

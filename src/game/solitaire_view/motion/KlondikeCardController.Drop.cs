@@ -5,6 +5,7 @@ partial class KlondikeCardController
     /// <summary>What a dropped card touches of a pile. The first ones count first.</summary>
     enum DropTarget
     {
+        PlaceBelowMiddle,
         TopCard,
         Place,
         Column,
@@ -93,9 +94,12 @@ partial class KlondikeCardController
         Game.ReCordKlondikeOperation(from, to, count, MoveType.DragCard);
     }
 
+    static bool IsOn(Vector2 way) => MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && MathF.Abs(way.Y) < GameCardPosFunc.HalfCard;
+
     /// <summary>
     /// Returns the piles that the card overlaps, and the column under whose end it was let go. Where its middle lies comes before what is beside it,
-    /// whose end it may only touch. Then piles hit at their top card come before empty slots and columns hit further up, and nearer ones first.
+    /// whose end it may only touch. Then the place on which its middle lies comes first, piles hit at their top card come before other empty slots and
+    /// columns hit further up, and nearer ones first.
     /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
@@ -117,7 +121,7 @@ partial class KlondikeCardController
                     found.Add((isBeside, isTop ? DropTarget.TopCard : DropTarget.Column, way.Length(), card.CurBelongPileType));
             }
             else if (Views.GetPileTypeByString(box.Object.Name) is var pile and not PilesType.Unknown)
-                found.Add((isBeside, DropTarget.Place, way.Length(), pile));
+                found.Add((isBeside, IsOn(way) ? DropTarget.PlaceBelowMiddle : DropTarget.Place, way.Length(), pile));
         }
         foreach (var table in Piles.Tables.Where(table => table != held.CurBelongPileType))
         {
