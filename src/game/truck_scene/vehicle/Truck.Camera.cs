@@ -4,8 +4,8 @@ namespace Zanth.Game;
 public sealed partial class Truck
 {
     /// <summary>
-    /// Returns the pose from which the player compares a step's options, or null if the step has none. In a wide window, parts stand free of
-    /// the panel's title. Paint and decals show on most of the vehicle, so they need that care only where icons take more of the height.
+    /// Returns the pose from which the player compares a step's options, or null if the step has none. In a wide window, what the step
+    /// changes stands free of the panel's title.
     /// </summary>
     /// <param name="isChosenAnew">Whether the icons of the other steps are shown below the title.</param>
     public CameraPose? ViewOfOptions(int stepId, bool isChosenAnew)
@@ -17,10 +17,8 @@ public sealed partial class Truck
         var feet = CornersOf(OnTheGround(SolidParts));
         if (step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties)
             return pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), feet);
-        if (!isChosenAnew)
-            return pose;
         var changed = step.type == TruckStepType.ChangeHeight ? CornersWhenLifted(step.LiftGroup()) : CornersOf(VisibleMeshesOf(step));
-        return pose.BelowTitle(hasIcons: true, changed, feet) with { UprightRise = 0 }; // An upright window has room enough.
+        return pose.BelowTitle(isChosenAnew, changed, feet) with { UprightRise = 0 }; // An upright window has room enough.
     }
 
     /// <summary>Returns the corners of the whole vehicle at its greatest height.</summary>

@@ -37,17 +37,18 @@ public sealed class OptionViewTests
     }
 
     [Theory]
-    [InlineData(1, 17)] // The whole vehicle is lifted.
-    [InlineData(2, 18)] // The seat is seen from near.
-    [InlineData(5, 8)]
-    public void What_is_changed_on_a_finished_vehicle_stands_free_below_the_icons_of_a_wide_window(int truckId, int stepId)
+    [InlineData(1, 17, true)] // The whole vehicle is lifted.
+    [InlineData(2, 18, true)] // The seat is seen from near.
+    [InlineData(5, 8, true)]
+    [InlineData(2, 10, false)] // The cab is painted.
+    public void What_is_changed_stands_free_below_the_title_and_the_icons_of_a_wide_window(int truckId, int stepId, bool isChosenAnew)
     {
         using var game = new HallGame(() => Own(truckId));
         game.RunUntilHallIsBack();
         var truck = Hall.CurTruck!;
         var step = TruckFunc.Instance.GetTruckStepDataFromExcel(stepId, truckId);
         var upright = truck.ViewOfOptions(stepId, isChosenAnew: false)!.Value;
-        var pose = truck.ViewOfOptions(stepId, isChosenAnew: true)!.Value;
+        var pose = truck.ViewOfOptions(stepId, isChosenAnew)!.Value;
         Hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);
         Engine.Resize(new(1920, 1080));
         var changed = step.relateModel.Select(truck.Parts.Find);
@@ -61,7 +62,7 @@ public sealed class OptionViewTests
             from mesh in part.GetAllInChildren<MeshRenderer>()
             from vertex in mesh.Mesh!.Vertices.ToArray()
             select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y;
-        Assert.InRange(heights.Max(), Options, Icons);
+        Assert.InRange(heights.Max(), Options, isChosenAnew ? Icons : Title);
         Assert.Equal(upright, pose with { WideZoom = upright.WideZoom, WideRise = upright.WideRise });
     }
 
