@@ -286,7 +286,7 @@ public sealed class WidgetRace : Component, ICanGetModel
             isSignedUp = IsSignedUp(info);
         }
         // Without a connection nobody can sign up, and the result comes again with its reward.
-        if (HasGoneElsewhere(pressed) || RaceRewardClaim.IsInterrupted && WebProxy.InstanceZanth.IsServerSilent)
+        if (HasGoneElsewhere(pressed) || RaceRewardClaim.IsInterrupted && Model.RaceBaseInfo == null)
             yield break;
         if (!isSignedUp)
         {

@@ -115,8 +115,7 @@ public sealed class SeasonFailureTests : IDisposable
         player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
         Game.Run(6); // After such a rest, the key that closes the notice brings a cloud save.
         Game.Escape();
-        Game.Run(3);
-        Assert.False(Shows("RaceSignUpPanel")); // Without a connection nobody can sign up.
+        Game.Tap("RaceSignUpPanel/close");
         if (isRestarted)
             Game.Restart();
         Game.Run(3);
@@ -149,6 +148,26 @@ public sealed class SeasonFailureTests : IDisposable
         Game.RunUntilReady("RaceSignUpPanel/btn_race");
         Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void Without_a_connection_a_result_leads_to_the_hall_and_comes_again_with_its_reward()
+    {
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
+        Game.Network.IsOffline = true;
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.RunUntilShown("CommonNoNetWorkPanel");
+        Game.Run(1);
+        Game.Escape();
+        Game.Run(5);
+        Assert.False(Shows("RaceSignUpPanel"));
+        Game.Network.IsOffline = false;
+        Game.Run(15);
+        Game.Tap(Entry);
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.RunUntilReady("RaceSignUpPanel/btn_race");
+        Assert.Equal(StartWrenches + Reward, Wrenches);
     }
 
     /// <summary>Where the server doesn't answer any more, the season is the one that was known before the result.</summary>
