@@ -415,11 +415,26 @@ public sealed class Input
     {
         foreach (var p in pointers.Values)
             if (p.IsDown && Hits.At(p.Position, out _)?.Transform.IsBelow(appeared.Transform) == true)
-            {
-                p.IsCancelled = true;
-                Release(p);
-                Down(p, clicks: false);
-            }
+                PressAgain(p);
+    }
+
+    void PressAgain(PointerEvent p)
+    {
+        p.IsCancelled = true;
+        Release(p);
+        Down(p, clicks: false);
+    }
+
+    /// <summary>Lets what lies below an object be dragged from where the object was pressed, which itself takes only clicks.</summary>
+    public void DragBelow(PointerEvent p, HitBox pressed)
+    {
+        var place = p.Position;
+        p.Position = p.PressPosition;
+        pressed.Enabled = false;
+        PressAgain(p);
+        pressed.Enabled = true;
+        p.Position = place;
+        Move(p);
     }
 
     /// <summary>Whether a control is pressed that has nothing to do, such as the tab that is open. Who types then goes on with it.</summary>

@@ -66,6 +66,26 @@ public class BeeTests
         Assert.InRange(BeeX, caught - 1, caught);
     }
 
+    [Fact]
+    public void A_card_below_her_can_be_dragged_and_a_click_is_still_hers()
+    {
+        using var game = StartPlaying();
+        game.RunUntil(static () => Shows(Bee) && Math.Abs(BeeX) < 1);
+        var card = TableInGame.Table.klondikePileController.GetPileData(PilesType.Table7).upCards[^1];
+        var home = card.Transform.Position;
+        var place = TableGame.OnScreen(home);
+        Find(Bee).Transform.Position = home with { Z = Find(Bee).Transform.Position.Z };
+        game.Hand.Press(place);
+        game.Hand.Move(place + new Vector2(0, 200), frames: 2);
+        game.Run(.3f);
+        Assert.InRange(Vector3.Distance(card.Transform.Position, home), 1, 5);
+        game.Hand.Release();
+        game.Run(1);
+        Assert.False(Shows(Offer));
+        game.Hand.Tap(TableGame.OnScreen(Find(Bee).Transform.Position));
+        game.RunUntilShown(Offer);
+    }
+
     [Theory]
     [InlineData(0, false), InlineData(1, false), InlineData(1, true)]
     public void Her_wand_is_used_at_once_and_only_once_in_a_deal(int coupons, bool areBoughtAtHerPanel)

@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>Flies the bee across the card table at intervals, until the player has taken her wand or the deal ends.</summary>
-public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointerClick
+public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointerClick, IDrag
 {
     /// <summary>The bee needs these seconds for a screen of this half-width, and keeps that speed on any other.</summary>
     const float standardFlyTime_Zanth = 15,
@@ -163,6 +163,13 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
         Transform.Position = new(side * (HalfScreen.X + Margin), HalfScreen.Y * Height, Transform.Position.Z);
 
     public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();
+
+    /// <summary>Who drags means the card over which she flies.</summary>
+    public void OnDrag(PointerEvent e)
+    {
+        if (!e.IsAtPress)
+            Engine.Input.DragBelow(e, wings.Object.Get<HitBox>()!);
+    }
 
     public void OnClickFlyAd_Zanth()
     {

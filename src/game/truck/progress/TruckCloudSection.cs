@@ -52,8 +52,6 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
     public void Apply(CloudCopy copy)
     {
         int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId();
-        var bookmark = TruckManager.InstanceZanth.Bookmark;
-        string story = bookmark.Story;
         if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList, copy.Data.UntouchedTruck))
             throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
         // Whoever skips the stories here does so for the vehicle on which he works, and he has finished that on another computer.
@@ -62,10 +60,7 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         // The player has not got beyond his first vehicle's entrance, with which the first story and the first hint come.
         if (copy is { Level: 0, Data: { RefitData.Count: 0, UntouchedTruck: > 0 } first } && !first.GMap.Contains(GuideConst.GUIDE_1001))
             Commands.LetEnter(first.UntouchedTruck);
-        bookmark.Clear();
-        // No other computer tells the story that the player has begun to read here.
-        if (worked > 0 && worked == Trucks.GetCurTruckId() && !Trucks.IsCurTruckIsAllStepRefitCompletedQuery())
-            bookmark.Story = story;
+        TruckManager.InstanceZanth.Bookmark.Clear();
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.
         if (Trucks.GetTruckUserData(Trucks.GetCurTruckSelectId()) != null)
             Commands.SetCurTruckSelectId(-1);

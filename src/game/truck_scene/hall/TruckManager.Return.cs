@@ -16,9 +16,6 @@ partial class TruckManager
     /// </summary>
     public bool HasStayed { get; private set; }
 
-    /// <summary>Whether a restart has closed a story that the player was reading, and that is to be told once more.</summary>
-    public bool IsStoryCutOff { get; private set; }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -36,7 +33,6 @@ partial class TruckManager
             .FirstOrDefault(static page => page.IsPageOpen);
         PageToReopen?.NotePlace();
         IsReturning = NeedOpenRefit || PageToReopen != null;
-        IsStoryCutOff = UIKit.IsOpen(UICfg.StoryPanel);
         // Another account's player has just arrived.
         HasStayed = PlayerPlace.Now == ProcedureState.TruckEnter && !SynchroniesController.Instance.IsAboutToReplaceProgress;
     }
@@ -44,7 +40,7 @@ partial class TruckManager
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>
     public void ForgetPlace()
     {
-        NeedOpenRefit = IsReturning = HasStayed = IsStoryCutOff = false;
+        NeedOpenRefit = IsReturning = HasStayed = false;
         PageToReopen = null;
     }
 }
