@@ -12,19 +12,17 @@ internal sealed record Entry(int Season, int TruckId, int Cups, int BestMillisec
 internal sealed class Entries(Database database, Clock clock)
 {
     /// <summary>Lists a player's seasons, the latest first. Those that were entered while the clock was ahead wait for their time.</summary>
-    public List<Entry> Of(int userid) =>
+    public List<Entry> Of(int userid) => BegunBy(clock.Now, userid);
+
+    /// <summary>Returns a player's part in a season, even if that has yet to begin: the clock may have been set right since a race was begun.</summary>
+    public Entry? Find(int userid, int season) => BegunBy(long.MaxValue, userid).Find(entry => entry.Season == season);
+
+    List<Entry> BegunBy(long time, int userid) =>
         database.List(
             $"""
             SELECT season, truckid, cups, best_ms, final_rank, claimed_by, best FROM race_entry JOIN race_season ON id = season
-            WHERE userid = {userid} AND begins <= {clock.Now} ORDER BY begins DESC, season DESC
+            WHERE userid = {userid} AND begins <= {time} ORDER BY begins DESC, season DESC
             """,
-            Read
-        );
-
-    /// <summary>Returns a player's part in a season, even if that has yet to begin: the clock may have been set right since a race was begun.</summary>
-    public Entry? Find(int userid, int season) =>
-        database.First(
-            $"SELECT season, truckid, cups, best_ms, final_rank, claimed_by, best FROM race_entry WHERE userid = {userid} AND season = {season}",
             Read
         );
 

@@ -93,13 +93,13 @@ public sealed class CloudSaveTests
         game.RunUntil(static () => Shows("CommonQuestionTipPanel") && Words("CommonQuestionTipPanel/text_des").StartsWith("Newer"));
         Assert.Equal(3, Career.Wrenches);
 
-        HallGame.Hall.Bookmark.IsChoosing = true;
+        HallGame.Hall.Bookmark.Story = "story_of_the_replaced_vehicle";
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.Unknown);
         Assert.True(Model<GameModel>().IsGameWaiting);
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.RunUntilHallIsBack();
-        Assert.Equal((999, 10, false), (Career.Wrenches, game.LastSentCopy.Level, HallGame.Hall.Bookmark.IsChoosing));
+        Assert.Equal((999, 10, ""), (Career.Wrenches, game.LastSentCopy.Level, HallGame.Hall.Bookmark.Story));
         Assert.False(Model<GameModel>().IsGameWaiting); // The deal was one of a level that is won on the other computer.
 
         // A later restart must not bring the copy back.

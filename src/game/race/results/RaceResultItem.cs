@@ -37,7 +37,7 @@ public sealed class RaceResultItem : Component
         truck.Texture = data.player ? portraits.playerTruckTexture : portraits.opponentTruckTexture;
         truck.Enabled = truck.Texture != null;
 
-        static string Seconds(float time) => LocalTimes.Seconds(RaceFunc.IntToFloat(RaceFunc.FloatToInt(time)), digits: 3); // As the server counts it.
+        static string Seconds(float time) => RaceTexts.Time(RaceFunc.FloatToInt(time));
         static string Speed(float speed) => $"{LocalNumbers.Decimal(speed, 3)} {Localization_Zanth.GetString_Zanth("race_kmh")}";
 
         void Show(Text text, float value, Func<float, string> format, bool isRecord)

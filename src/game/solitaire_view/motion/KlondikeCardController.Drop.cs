@@ -2,16 +2,6 @@ namespace Zanth;
 
 partial class KlondikeCardController
 {
-    /// <summary>What a dropped card touches of a pile. The first ones count first.</summary>
-    enum DropTarget
-    {
-        PlaceBelowMiddle,
-        TopCard,
-        Place,
-        Column,
-        ColumnAbove,
-    }
-
     /// <summary>Drops the run on the nearest overlapped pile that accepts it, or moves it back.</summary>
     /// <param name="isCancelled">Whether the run goes back in any case.</param>
     public void OnCardEndDrag(GameCard gameCard, bool isCancelled)
@@ -94,16 +84,15 @@ partial class KlondikeCardController
         Game.ReCordKlondikeOperation(from, to, count, MoveType.DragCard);
     }
 
-    static bool IsOn(Vector2 way) => MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && MathF.Abs(way.Y) < GameCardPosFunc.HalfCard;
-
     /// <summary>
-    /// Returns the piles that the card overlaps, and the column under whose end it was let go. Where its middle lies comes before what is beside it,
-    /// whose end it may only touch. Then the place on which its middle lies comes first, piles hit at their top card come before other empty slots and
-    /// columns hit further up, and nearer ones first.
+    /// Returns the piles that the card overlaps, and the column under whose end it was let go. Those on which its middle lies come before those
+    /// beside it, whose end it may only touch, and then the nearer ones first.
     /// </summary>
     List<PilesType> DragCollisionResult(GameCard held)
     {
-        var found = new List<(bool isBeside, DropTarget target, float distance, PilesType pile)>();
+        var found = new List<(bool isBeside, float distance, PilesType pile)>();
+        void Add(PilesType pile, Vector2 way) => found.Add((MathF.Abs(way.X) > GameCardPosFunc.HalfCardWidth, way.Length(), pile));
+
         var boxes = held.Collider.Overlaps();
         if (
             mKlondikeLogicalController.klondikeGuideController.TargetCard?.Collider is { Enabled: false } lesson
@@ -113,31 +102,26 @@ partial class KlondikeCardController
         foreach (var box in boxes)
         {
             var way = Flat(held.Transform.Position) - Flat(box.Transform.ToWorldPoint(new(box.Offset, 0)));
-            bool isBeside = MathF.Abs(way.X) > GameCardPosFunc.HalfCardWidth;
             if (mKlondikeLogicalController.klondikeObjController.GetCurGameCardsByCardObj(box.Object) is { } card)
             {
-                bool isTop = Views.GetTargetBottomUpCard(card.CurBelongPileType) == card;
-                if (card.CurBelongPileType != held.CurBelongPileType && (isTop || card.CurBelongPileType.IsTable() && !isBeside))
-                    found.Add((isBeside, isTop ? DropTarget.TopCard : DropTarget.Column, way.Length(), card.CurBelongPileType));
+                bool isEnd = Views.GetTargetBottomUpCard(card.CurBelongPileType) == card,
+                    isOnColumn = card.CurBelongPileType.IsTable() && MathF.Abs(way.X) <= GameCardPosFunc.HalfCardWidth;
+                if (card.CurBelongPileType != held.CurBelongPileType && (isEnd || isOnColumn))
+                    Add(card.CurBelongPileType, way);
             }
             else if (Views.GetPileTypeByString(box.Object.Name) is var pile and not PilesType.Unknown)
-                found.Add((isBeside, IsOn(way) ? DropTarget.PlaceBelowMiddle : DropTarget.Place, way.Length(), pile));
+                Add(pile, way);
         }
         foreach (var table in Piles.Tables.Where(table => table != held.CurBelongPileType))
         {
             bool isEmpty = Views.GetPileData(table) is { upCards.Count: 0, downCards.Count: 0 };
             var way = Flat(isEmpty ? Views.NextPlace(table) : Views.LastPlace(table)) - OnTable(held);
             if (MathF.Abs(way.X) < GameCardPosFunc.HalfCardWidth && way.Y is > 0 and < GameCardPosFunc.HalfCard * 3)
-                found.Add((isBeside: false, DropTarget.ColumnAbove, way.Y, table));
+                Add(table, way);
         }
         // A card that is let go further down its own column is put back, too, though it may touch the next one.
-        bool isUnderHome = held.CurBelongPileType.IsTable() && IsAtHomeColumn(held);
-        return
-        [
-            .. from one in found
-            where !(isUnderHome && one.isBeside && one.pile.IsTable())
-            orderby one.isBeside, one.target, one.distance
-            select one.pile,
-        ];
+        if (held.CurBelongPileType.IsTable() && IsAtHomeColumn(held))
+            found.RemoveAll(static one => one.isBeside && one.pile.IsTable());
+        return [.. from one in found orderby one.isBeside, one.distance select one.pile];
     }
 }

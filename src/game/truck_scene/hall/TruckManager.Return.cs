@@ -7,7 +7,7 @@ partial class TruckManager
     /// <summary>The page that opens at the start of the next visit, or null.</summary>
     public IHallPage? PageToReopen { get; private set; }
 
-    /// <summary>Whether a restart leads the player back to a page or the refit list. He has not left it, so nothing greets him before.</summary>
+    /// <summary>Whether a restart leads the player back to a page, the refit list or a story. He has not left it, so nothing greets him before.</summary>
     public bool IsReturning { get; private set; }
 
     /// <summary>
@@ -32,9 +32,13 @@ partial class TruckManager
             .OrderBy(static page => page.LiesOverOthers)
             .FirstOrDefault(static page => page.IsPageOpen);
         PageToReopen?.NotePlace();
-        IsReturning = NeedOpenRefit || PageToReopen != null;
-        // Another account's player has just arrived.
-        HasStayed = PlayerPlace.Now == ProcedureState.TruckEnter && !SynchroniesController.Instance.IsAboutToReplaceProgress;
+        bool isOtherPlayer = SynchroniesController.Instance.IsAboutToReplaceProgress; // He has just arrived with his account.
+        var story = isOtherPlayer ? null : UIKit.GetPanel(UICfg.StoryPanel) as StoryPanel;
+        // No other computer tells it, unless the vehicle has been finished there.
+        if (story?.TruckId == TruckDataQuery.InstanceZanth.GetCurTruckId())
+            Bookmark.Story = story.StoryId;
+        IsReturning = NeedOpenRefit || PageToReopen != null || story != null;
+        HasStayed = PlayerPlace.Now == ProcedureState.TruckEnter && !isOtherPlayer;
     }
 
     /// <summary>What has not opened at the start of one visit would surprise the player at the next.</summary>

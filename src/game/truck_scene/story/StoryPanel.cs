@@ -53,6 +53,9 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         wantsWholeLine,
         mShowSkipStoryPanel;
 
+    public int TruckId => mStoryPanelData.truckId;
+    public string StoryId => mStoryPanelData.storyId;
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);

@@ -26,6 +26,16 @@ public sealed class HallStageTests
         game.Frame(2);
     }
 
+    /// <summary>Does the last step, and ends the drive that follows.</summary>
+    static void FinishVehicle(HallGame game)
+    {
+        game.Tap("refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.RunUntil(static () => DrivesOut);
+        game.Run(2);
+        game.Hand.Key(Key.Escape);
+    }
+
     [Theory]
     [InlineData("never")]
     [InlineData("choice")]
@@ -97,11 +107,7 @@ public sealed class HallStageTests
     public void Escape_leads_from_a_finished_vehicles_drive_to_its_gift()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
-        game.Tap("refitBtn");
-        game.Tap("TruckNewRefitPanel/btn_refit");
-        game.RunUntil(static () => DrivesOut);
-        game.Run(2);
-        game.Hand.Key(Key.Escape);
+        FinishVehicle(game);
         game.Run(1);
         game.Hand.Key(Key.Escape); // While the film fades, there is nothing more to end.
         game.RunUntil(static () => !DrivesOut, limitSeconds: 4);
@@ -113,11 +119,7 @@ public sealed class HallStageTests
     public void The_refit_list_stays_out_of_sight_behind_the_gift_when_a_question_over_it_is_answered()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
-        game.Tap("refitBtn");
-        game.Tap("TruckNewRefitPanel/btn_refit");
-        game.RunUntil(static () => DrivesOut);
-        game.Run(2);
-        game.Hand.Key(Key.Escape);
+        FinishVehicle(game);
         game.RunUntilReady(Gift);
         game.Run(2);
         ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel("Well?");
