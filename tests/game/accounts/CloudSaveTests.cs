@@ -93,13 +93,13 @@ public sealed class CloudSaveTests
         game.RunUntil(static () => Shows("CommonQuestionTipPanel") && Words("CommonQuestionTipPanel/text_des").StartsWith("Newer"));
         Assert.Equal(3, Career.Wrenches);
 
-        HallGame.Hall.Bookmark.Story = "story_of_the_replaced_vehicle";
+        HallGame.Hall.Bookmark.IsChoosing = true;
         GameDataDealController.instance.CheckDealOrRecoverGame(DealType.NewDeal, GameMode.PushMap, DealEntrance.Unknown);
         Assert.True(Model<GameModel>().IsGameWaiting);
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         game.RunUntilHallIsBack();
-        Assert.Equal((999, 10, ""), (Career.Wrenches, game.LastSentCopy.Level, HallGame.Hall.Bookmark.Story));
+        Assert.Equal((999, 10, false), (Career.Wrenches, game.LastSentCopy.Level, HallGame.Hall.Bookmark.IsChoosing));
         Assert.False(Model<GameModel>().IsGameWaiting); // The deal was one of a level that is won on the other computer.
 
         // A later restart must not bring the copy back.
@@ -720,11 +720,17 @@ public sealed class CloudSaveTests
         game.Save();
         Assert.True(Career.Commands.CompleteCurTruckStepCommand(19));
         game.RunUntilReady("StoryPanel/btn_skip");
+        game.Run(3);
+        game.Tap("StoryPanel/img_mask");
+        game.Run(3);
+        string line = Words("StoryPanel/text_words");
         game.Save();
         game.BuyElsewhere(gems: 77);
         game.Save();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
+        game.RunUntilReady("StoryPanel/btn_skip");
+        Assert.Equal(line, Words("StoryPanel/text_words"));
         game.Tap("StoryPanel/btn_skip");
         game.RunUntilGone("StoryPanel");
         game.Restart();

@@ -82,7 +82,10 @@ public class BeeTests
         game.Hand.Release();
         game.Run(1);
         Assert.False(Shows(Offer));
-        game.Hand.Tap(TableGame.OnScreen(Find(Bee).Transform.Position));
+        place = TableGame.OnScreen(Find(Bee).Transform.Position);
+        game.Hand.Press(place);
+        game.Hand.Move(place - new Vector2(20, 0), frames: 3);
+        game.Hand.Release();
         game.RunUntilShown(Offer);
     }
 

@@ -285,8 +285,8 @@ public sealed class WidgetRace : Component, ICanGetModel
             info = Model.RaceBaseInfo ?? info;
             isSignedUp = IsSignedUp(info);
         }
-        // Without a connection nobody can sign up, and the result comes again with its reward.
-        if (HasGoneElsewhere(pressed) || RaceRewardClaim.IsInterrupted && Model.RaceBaseInfo == null)
+        // Without a connection nobody can sign up.
+        if (HasGoneElsewhere(pressed) || (hasReadResult || RaceRewardClaim.IsInterrupted) && Model.RaceBaseInfo == null)
             yield break;
         if (!isSignedUp)
         {

@@ -164,10 +164,10 @@ public sealed class GameFlyBee : Component, ICanGetModel, ICanSendEvent, IPointe
 
     public void OnPointerClick(PointerEvent e) => OnClickFlyAd_Zanth();
 
-    /// <summary>Who drags means the card over which she flies.</summary>
+    /// <summary>Who drags away from her means the card over which she flies. Who clicks her moves the mouse along with her.</summary>
     public void OnDrag(PointerEvent e)
     {
-        if (!e.IsAtPress)
+        if (e.Over != e.Pressed)
             Engine.Input.DragBelow(e, wings.Object.Get<HitBox>()!);
     }
 

@@ -55,12 +55,16 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList, copy.Data.UntouchedTruck))
             throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
         // Whoever skips the stories here does so for the vehicle on which he works, and he has finished that on another computer.
-        if (worked > 0 && Trucks.IsTruckAllStepRefitCompletedQuery(worked))
+        bool isFinished = Trucks.IsTruckAllStepRefitCompletedQuery(worked);
+        if (isFinished)
             this.GetModel<TruckModel>().ResetSkipStoryData();
         // The player has not got beyond his first vehicle's entrance, with which the first story and the first hint come.
         if (copy is { Level: 0, Data: { RefitData.Count: 0, UntouchedTruck: > 0 } first } && !first.GMap.Contains(GuideConst.GUIDE_1001))
             Commands.LetEnter(first.UntouchedTruck);
-        TruckManager.InstanceZanth.Bookmark.Clear();
+        var bookmark = TruckManager.InstanceZanth.Bookmark;
+        string story = isFinished || Trucks.GetCurTruckId() != worked ? "" : bookmark.Story; // No other computer tells it.
+        bookmark.Clear();
+        bookmark.Story = story;
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.
         if (Trucks.GetTruckUserData(Trucks.GetCurTruckSelectId()) != null)
             Commands.SetCurTruckSelectId(-1);

@@ -54,7 +54,12 @@ partial class TruckMainPanel
         else if (Hall.Bookmark.Story != "" && StoryFunc.instance.GetStoryData(Hall.Bookmark.Story, truckId) != null)
             StoryManager.Instance.StartStroy(
                 UILevel.TruckGuideOrStory,
-                new StoryPanelData { truckId = truckId, storyId = Hall.Bookmark.Story }
+                new StoryPanelData
+                {
+                    truckId = truckId,
+                    storyId = Hall.Bookmark.Story,
+                    FirstLine = Hall.StoryLine,
+                }
             );
         if (UIKit.IsOpen(UICfg.StoryPanel))
         {

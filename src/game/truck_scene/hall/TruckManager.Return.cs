@@ -16,6 +16,9 @@ partial class TruckManager
     /// </summary>
     public bool HasStayed { get; private set; }
 
+    /// <summary>The line at which a restart has cut the story off.</summary>
+    public int StoryLine { get; private set; }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -33,11 +36,11 @@ partial class TruckManager
             .FirstOrDefault(static page => page.IsPageOpen);
         PageToReopen?.NotePlace();
         bool isOtherPlayer = SynchroniesController.Instance.IsAboutToReplaceProgress; // He has just arrived with his account.
-        var story = isOtherPlayer ? null : UIKit.GetPanel(UICfg.StoryPanel) as StoryPanel;
-        // No other computer tells it, unless the vehicle has been finished there.
-        if (story?.TruckId == TruckDataQuery.InstanceZanth.GetCurTruckId())
-            Bookmark.Story = story.StoryId;
-        IsReturning = NeedOpenRefit || PageToReopen != null || story != null;
+        if (isOtherPlayer)
+            Bookmark.Story = "";
+        if (Bookmark.Story != "" && UIKit.GetPanel(UICfg.StoryPanel) is StoryPanel story)
+            StoryLine = story.LineIndex;
+        IsReturning = NeedOpenRefit || PageToReopen != null || Bookmark.Story != "";
         HasStayed = PlayerPlace.Now == ProcedureState.TruckEnter && !isOtherPlayer;
     }
 
@@ -46,5 +49,6 @@ partial class TruckManager
     {
         NeedOpenRefit = IsReturning = HasStayed = false;
         PageToReopen = null;
+        StoryLine = 0;
     }
 }

@@ -53,13 +53,13 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         wantsWholeLine,
         mShowSkipStoryPanel;
 
-    public int TruckId => mStoryPanelData.truckId;
-    public string StoryId => mStoryPanelData.storyId;
+    public int LineIndex => mWordsIndex;
 
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         mStoryPanelData = (StoryPanelData)uiData!;
+        mWordsIndex = mStoryPanelData.FirstLine;
         (left, right) = (new(img_roleLeft, "left"), new(img_roleRight, "right"));
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         var hall = TruckManager.InstanceZanth;
@@ -88,6 +88,8 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             veil.FadeTo(1, TintSeconds).Unscaled();
         }
         begun = Engine.Clock.UnscaledTime;
+        if (mWordsIndex > 0)
+            Stand(mStoryPanelData.Lines[mWordsIndex - 1]); // Whoever has just spoken is listening.
         yield return RefreshShow();
     }
 
@@ -107,15 +109,22 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             Leave(speaker);
             yield return Wait.RealSeconds(LeavingSeconds);
         }
-        if (speaker.Person == null)
-            Enter(speaker, person);
-        speaker.Figure.Sprite = Engine.Assets.Load<Sprite>(line.role.avatarPath);
-        speaker.Figure.SetNativeSize();
+        Stand(line);
         speaker.Figure.Transform.SetLast();
         Light(speaker, Color.White);
         Light(listener, listening);
         ShowName(line);
         yield return DoText(Words(line.textKey));
+    }
+
+    /// <summary>Shows a line's speaker on his side.</summary>
+    void Stand(StoryViewData line)
+    {
+        var side = line.IsLeft ? left : right;
+        if (side.Person == null)
+            Enter(side, line.role.nameKey);
+        side.Figure.Sprite = Engine.Assets.Load<Sprite>(line.role.avatarPath);
+        side.Figure.SetNativeSize();
     }
 
     void Leave(Side side)
@@ -165,7 +174,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnClickNext()
     {
-        if (!mCompleteText || mWordsIndex == 0 && Engine.Clock.UnscaledTime - begun < UnreadSeconds)
+        if (!mCompleteText || mWordsIndex == mStoryPanelData.FirstLine && Engine.Clock.UnscaledTime - begun < UnreadSeconds)
             wantsWholeLine = true;
         else if (++mWordsIndex < mStoryPanelData.Lines.Count)
             StartRoutine(RefreshShow());

@@ -10,4 +10,7 @@ public sealed class StoryPanelData : UIPanelData
 
     /// <summary>The story's lines. They are looked up before the panel opens, so that it never opens empty.</summary>
     public IReadOnlyList<StoryViewData> Lines { get; set; } = [];
+
+    /// <summary>The line with which the panel begins. A story that was cut off goes on where it was.</summary>
+    public int FirstLine { get; init; }
 }

@@ -170,6 +170,20 @@ public sealed class SeasonFailureTests : IDisposable
         Assert.Equal(StartWrenches + Reward, Wrenches);
     }
 
+    /// <summary>The next season's time and trucks are unknown then.</summary>
+    [Fact]
+    public void Without_a_connection_a_result_without_a_reward_leads_to_the_hall()
+    {
+        Game.Tap(Entry);
+        Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
+        Model<RaceModel>().RaceBaseInfo!.lastracing!.reward = null;
+        Game.Network.IsOffline = true;
+        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        Game.Run(5);
+        Assert.True(IsInTruckHall);
+        Assert.False(Shows("RaceSignUpPanel"));
+    }
+
     /// <summary>Where the server doesn't answer any more, the season is the one that was known before the result.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void A_truck_chosen_on_another_computer_over_the_last_result_is_not_asked_for_again(bool isAnswered)

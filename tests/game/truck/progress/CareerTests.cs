@@ -139,7 +139,10 @@ public sealed class CareerTests
     [Theory]
     [InlineData(Steps - 1, true)]
     [InlineData(Steps, false)]
-    public void Skipped_stories_come_back_after_the_vehicle_also_if_it_is_finished_on_another_machine(int steps, bool isSkipping)
+    public void A_vehicle_takes_its_story_and_the_choice_to_skip_all_with_it_also_if_it_is_finished_on_another_machine(
+        int steps,
+        bool isWorkedOn
+    )
     {
         var copy = new CloudCopy();
         using (new Career())
@@ -150,8 +153,9 @@ public sealed class CareerTests
         using var other = new Career();
         Begin(2, steps: 1);
         Model.skipStory.Value = true;
+        HallGame.Hall.Bookmark.Story = "2_1";
         new TruckCloudSection().Apply(copy);
-        Assert.Equal(isSkipping, Model.skipStory.Value);
+        Assert.Equal((isWorkedOn, isWorkedOn ? "2_1" : ""), (Model.skipStory.Value, HallGame.Hall.Bookmark.Story));
     }
 
     /// <summary>Copies of older versions do not tell whether a vehicle had been chosen.</summary>
