@@ -24,6 +24,9 @@ public sealed partial class Camera : Component
     /// </summary>
     public float WideZoom { get; set; } = 1;
 
+    /// <summary>The same as <see cref="WideZoom"/> for an upright screen, up to 1:1.</summary>
+    public float UprightZoom { get; set; } = 1;
+
     /// <summary>How far above the middle a wide screen shows the picture's centre, as a share of half its height.</summary>
     public float WideRise { get; set; }
 
@@ -81,13 +84,13 @@ public sealed partial class Camera : Component
 
     public bool Sees(SceneObject o) => (Layers >> o.Layer & 1) != 0 && (Subject == null || o.Transform.IsBelow(Subject));
 
-    float VerticalFieldOfView => MathF.Atan(HalfHeightWith(FieldOfView, WideZoom)) * 360 / MathF.PI;
+    float VerticalFieldOfView => MathF.Atan(HalfHeightWith(FieldOfView, WideZoom, UprightZoom)) * 360 / MathF.PI;
 
     /// <summary>Returns half the height that the camera would see at a distance of 1 with another lens.</summary>
-    public float HalfHeightWith(float fieldOfView, float wideZoom) =>
+    public float HalfHeightWith(float fieldOfView, float wideZoom, float uprightZoom) =>
         MathF.Tan(fieldOfView * MathF.PI / 360)
         * (KeepsWidth ? MathF.Max(1, Screen.Reference.X / Screen.Reference.Y / Aspect) : 1)
-        / float.Lerp(1, wideZoom, Math.Clamp((Aspect - 1) * 3, 0, 1));
+        / float.Lerp(uprightZoom, wideZoom, Math.Clamp((Aspect - 1) * 3, 0, 1));
 
     public float Aspect => Target is { } t ? (float)t.Width / t.Height : Engine.Screen.Size.X / Engine.Screen.Size.Y;
 

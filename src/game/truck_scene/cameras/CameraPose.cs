@@ -4,6 +4,7 @@ namespace Zanth.Game;
 /// <param name="WideZoom">See <see cref="Camera.WideZoom"/>.</param>
 /// <param name="WideRise">See <see cref="Camera.WideRise"/>.</param>
 /// <param name="UprightRise">See <see cref="Camera.UprightRise"/>.</param>
+/// <param name="UprightZoom">See <see cref="Camera.UprightZoom"/>.</param>
 public readonly record struct CameraPose(
     Vector3 Target,
     float Distance,
@@ -12,7 +13,8 @@ public readonly record struct CameraPose(
     float FieldOfView,
     float WideZoom = 1,
     float WideRise = 0,
-    float UprightRise = 0
+    float UprightRise = 0,
+    float UprightZoom = 1
 )
 {
     /// <summary>The metres of travel that one degree of rotation, one degree of field of view and half the picture's height count as.</summary>
@@ -35,8 +37,13 @@ public readonly record struct CameraPose(
     /// middle of the window is 0 and its upper edge is 1. Title and icons have the same edges in an upright window of 9:16.
     /// </summary>
     const float TitleEdge = .82f,
-        IconsEdge = .65f,
-        OptionsEdge = -.68f;
+        IconsEdge = .65f;
+
+    /// <summary>How far parts may reach to either side. The window's edges are -1 and 1.</summary>
+    const float SideEdge = .96f;
+
+    /// <summary>Where a wide window's tray ends that has one row of options.</summary>
+    public const float OptionsEdge = -.68f;
 
     /// <summary>Returns where the title or the icons end in the present window, however high it is.</summary>
     public static float UpperEdge(bool hasIcons) =>
@@ -92,37 +99,51 @@ public readonly record struct CameraPose(
     }
 
     /// <summary>
-    /// Returns the pose with the picture so much lower that parts stand free below the title. Where the vehicle would sink behind the
-    /// options of a wide window, the picture becomes smaller there too.
+    /// Returns the pose with the picture moved, and where there is no room for that made smaller, so that parts stand free between a panel's
+    /// title and its tray in the present window. The ground that the usual picture of a step shows stays in sight.
     /// </summary>
     /// <param name="parts">The corners of what must be seen.</param>
     /// <param name="feet">The corners of what stands on the ground.</param>
-    public CameraPose BelowTitle(bool hasIcons, IEnumerable<Vector3> parts, IEnumerable<Vector3> feet)
+    /// <param name="lower">Where the tray ends, as <see cref="EdgeAbove"/> returns it.</param>
+    public CameraPose Between(float lower, float upper, Camera camera, IReadOnlyList<Vector3> parts, IReadOnlyList<Vector3> feet)
     {
-        float edge = hasIcons ? IconsEdge : TitleEdge,
-            highest = parts.Select(HeightOf).DefaultIfEmpty(-1).Max(),
-            top = highest * WideZoom + WideRise,
-            low = feet.Select(HeightOf).DefaultIfEmpty(-1).Min() * WideZoom + WideRise;
-        var pose = this with { UprightRise = MathF.Min(0, edge - highest) };
-        if (top <= edge)
-            return pose;
-        float scale = MathF.Min(1, (edge - MathF.Min(low, OptionsEdge)) / (top - low));
-        return pose with { WideZoom = WideZoom * scale, WideRise = edge - (top - WideRise) * scale };
+        if (parts.Count == 0)
+            return this;
+        var pose = this;
+        var seen = parts.Select(PlaceOf).ToList();
+        // The steps' poses leave room for one row of options in a wide window, and for all in an upright one.
+        var (usual, usualEdge) = Engine.Screen.IsWide ? (WideRise, OptionsEdge) : (UprightRise, lower);
+        float top = seen.Max(static place => place.Y),
+            bottom = seen.Min(static place => place.Y),
+            side = seen.Max(static place => MathF.Abs(place.X)),
+            ground = feet.Select(PlaceOf).Select(static place => place.Y).DefaultIfEmpty(bottom).Min(),
+            lowest = lower + MathF.Min(0, ground + usual - usualEdge);
+        float scale = MathF.Min(
+            MathF.Min(1, SideEdge / side),
+            MathF.Min((upper - lower) / (top - bottom), (upper - lowest) / (top - MathF.Min(top, ground)))
+        );
+        float middle = usual + (lower - usualEdge) / 2,
+            highest = upper - top * scale,
+            rise = MathF.Min(highest, MathF.Max(middle, MathF.Max(lower - bottom * scale, lowest - ground * scale)));
+        return this with { WideZoom = WideZoom * scale, UprightZoom = UprightZoom * scale, WideRise = rise, UprightRise = rise };
+
+        Vector2 PlaceOf(Vector3 point) => pose.PlaceIn(camera, point);
     }
 
-    /// <summary>Returns the height at which an upright window shows a point while the picture isn't moved.</summary>
-    float HeightOf(Vector3 point)
+    /// <summary>Returns where the present window shows a point while the picture isn't moved. The window's edges are -1 and 1.</summary>
+    Vector2 PlaceIn(Camera camera, Vector3 point)
     {
         const float near = .1f;
         var seen = Vector3.Transform(point - Target, Quaternion.Inverse(Rotation()));
-        return seen.Y / MathF.Max(near, seen.Z + Distance) / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+        float half = camera.HalfHeightWith(FieldOfView, WideZoom, UprightZoom) * MathF.Max(near, seen.Z + Distance);
+        return new Vector2(seen.X / camera.Aspect, seen.Y) / half;
     }
 
     /// <summary>
-    /// Returns the pose with the usual picture of a step, after <see cref="BelowTitle"/> or a <see cref="VehicleFrame"/> has changed it for
+    /// Returns the pose with the usual picture of a step, after <see cref="Between"/> or a <see cref="VehicleFrame"/> has changed it for
     /// the options.
     /// </summary>
-    public CameraPose WithoutTitle() => this with { WideZoom = VehicleZoom, WideRise = StepRise, UprightRise = 0 };
+    public CameraPose WithoutTitle() => this with { WideZoom = VehicleZoom, WideRise = StepRise, UprightRise = 0, UprightZoom = 1 };
 
     /// <summary>Interpolates to another pose. The yaw takes the shorter way round and the horizon stays level.</summary>
     public CameraPose LerpTo(CameraPose to, float part) =>
@@ -134,7 +155,8 @@ public readonly record struct CameraPose(
             float.Lerp(FieldOfView, to.FieldOfView, part),
             float.Lerp(WideZoom, to.WideZoom, part),
             float.Lerp(WideRise, to.WideRise, part),
-            float.Lerp(UprightRise, to.UprightRise, part)
+            float.Lerp(UprightRise, to.UprightRise, part),
+            float.Lerp(UprightZoom, to.UprightZoom, part)
         );
 
     /// <summary>Returns the largest single difference to another pose, with angles converted to metres.</summary>

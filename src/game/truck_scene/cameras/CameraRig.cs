@@ -20,7 +20,8 @@ public sealed class CameraRig(Camera camera)
                 camera.FieldOfView,
                 camera.WideZoom,
                 camera.WideRise,
-                camera.UprightRise
+                camera.UprightRise,
+                camera.UprightZoom
             );
         }
         set
@@ -33,6 +34,7 @@ public sealed class CameraRig(Camera camera)
             camera.WideZoom = value.WideZoom;
             camera.WideRise = value.WideRise;
             camera.UprightRise = value.UprightRise;
+            camera.UprightZoom = value.UprightZoom;
         }
     }
 }

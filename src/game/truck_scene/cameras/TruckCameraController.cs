@@ -36,6 +36,9 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     /// <summary>Frames the vehicle for the open panel. It is null where the player looks at the vehicle in the whole window.</summary>
     Func<VehicleFrame?>? framing;
 
+    /// <summary>The tray of the open panel.</summary>
+    RectTransform? tray;
+
     /// <summary>The latest result of <see cref="framing"/>, which is asked anew at each drag, since the vehicle's parts change.</summary>
     VehicleFrame? frame;
 
@@ -75,16 +78,20 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     /// Keeps the vehicle whole between a panel's title and its tray, from whatever side the player looks, until the panel closes.
     /// </summary>
     /// <param name="hasIcons">Whether the icons of other steps are shown below the title.</param>
-    public void KeepVehicleAbove(RectTransform tray, bool hasIcons, UIPanel panel)
+    public void KeepVehicleAbove(RectTransform panelTray, bool hasIcons, UIPanel panel)
     {
         panel.Hold(nameof(KeepVehicleAbove), UseWholeWindow);
+        tray = panelTray;
         framing = () =>
             TruckManager.InstanceZanth is { CurTruck: { } truck, TruckCamera: { } camera }
-                ? truck.FrameBetween(camera, CameraPose.EdgeAbove(tray.Height), CameraPose.UpperEdge(hasIcons))
+                ? truck.FrameBetween(camera, TrayEdge, CameraPose.UpperEdge(hasIcons))
                 : null;
     }
 
-    public void UseWholeWindow() => (framing, frame) = (null, null);
+    public void UseWholeWindow() => (framing, frame, tray) = (null, null, null);
+
+    /// <summary>Where the open panel's tray ends, as <see cref="CameraPose.EdgeAbove"/> returns it, or one with a row of options.</summary>
+    public float TrayEdge => tray.IsAlive() ? CameraPose.EdgeAbove(tray.Height) : CameraPose.OptionsEdge;
 
     void Reframe() => frame = framing?.Invoke();
 

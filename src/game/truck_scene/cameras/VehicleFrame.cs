@@ -39,7 +39,10 @@ public sealed class VehicleFrame(Camera camera, Vector3[] corners, float lower, 
         for (int i = 0; i < corners.Length; i++)
             seen[i] = Vector3.Transform(corners[i] - vehicle.Centre, Quaternion.Inverse(rotation));
 
-        var free = new Vector2(camera.Aspect, (upper - lower) / 2) * camera.HalfHeightWith(aim.FieldOfView, aim.WideZoom) * Filled;
+        var free =
+            new Vector2(camera.Aspect, (upper - lower) / 2)
+            * camera.HalfHeightWith(aim.FieldOfView, aim.WideZoom, aim.UprightZoom)
+            * Filled;
         var (target, filled) = (vehicle.Centre, Vector2.Zero);
         float distance = limits.RestDistance,
             lens = 1;

@@ -4,8 +4,8 @@ namespace Zanth.Game;
 public sealed partial class Truck
 {
     /// <summary>
-    /// Returns the pose from which the player compares a step's options, or null if the step has none. In a wide window, what the step
-    /// changes stands free of the panel's title.
+    /// Returns the pose from which the player compares a step's options, or null if the step has none. What the step changes stands free
+    /// between the title and the tray of the open panel.
     /// </summary>
     /// <param name="isChosenAnew">Whether the icons of the other steps are shown below the title.</param>
     public CameraPose? ViewOfOptions(int stepId, bool isChosenAnew)
@@ -13,12 +13,22 @@ public sealed partial class Truck
         if (Content.GetCameraDataByTruckIdAndStepId(TruckId, stepId) is not { } data)
             return null;
         var pose = CameraPose.Of(data);
+        if (Hall.TruckCamera is not { } camera)
+            return pose;
         var step = Content.GetTruckStepDataFromExcel(stepId, TruckId);
-        var feet = CornersOf(OnTheGround(SolidParts));
-        if (step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties)
-            return pose.BelowTitle(isChosenAnew, CornersOf(MeshesOf(step.relateModel)), feet);
-        var changed = step.type == TruckStepType.ChangeHeight ? CornersWhenLifted(step.LiftGroup()) : CornersOf(VisibleMeshesOf(step));
-        return pose.BelowTitle(isChosenAnew, changed, feet) with { UprightRise = 0 }; // An upright window has room enough.
+        var changed = step.type switch
+        {
+            TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeMetalMaterialProperties => CornersOf(MeshesOf(step.relateModel)),
+            TruckStepType.ChangeHeight => CornersWhenLifted(step.LiftGroup()),
+            _ => CornersOf(VisibleMeshesOf(step)),
+        };
+        return pose.Between(
+            Hall.GetTruckMainPanelScript()?.truckCameraController.TrayEdge ?? CameraPose.OptionsEdge,
+            CameraPose.UpperEdge(isChosenAnew),
+            camera,
+            [.. changed],
+            [.. CornersOf(OnTheGround(SolidParts))]
+        );
     }
 
     /// <summary>Returns the corners of the whole vehicle at its greatest height.</summary>

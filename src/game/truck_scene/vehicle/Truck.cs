@@ -147,7 +147,8 @@ public sealed partial class Truck : Component, ICanSendEvent
         RefreshTruckCurViewInPreviewPanel(tempChangeStepDic);
     }
 
-    void ShowOptions(int stepId, bool isChosenAnew, float seconds)
+    /// <summary>Moves the camera to the pose from which the player compares a step's options.</summary>
+    public void ShowOptions(int stepId, bool isChosenAnew, float seconds)
     {
         if (ViewOfOptions(stepId, isChosenAnew) is { } pose)
             Hall.TruckCameraMove(pose, seconds, fixDuration: false, Ease.InOutSine);

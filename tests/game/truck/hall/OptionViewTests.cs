@@ -29,8 +29,8 @@ public sealed class OptionViewTests
             from vertex in mesh.Mesh!.Vertices.ToArray()
             select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y;
 
-        Look(isChosenAnew: false);
         Engine.Resize(new(1920, 1080));
+        Look(isChosenAnew: false);
         Assert.All(Heights(), static height => Assert.InRange(height, Options, Title));
         Look(isChosenAnew: true);
         Assert.All(Heights(), static height => Assert.InRange(height, Options, Icons));
@@ -47,10 +47,8 @@ public sealed class OptionViewTests
         game.RunUntilHallIsBack();
         var truck = Hall.CurTruck!;
         var step = TruckFunc.Instance.GetTruckStepDataFromExcel(stepId, truckId);
-        var upright = truck.ViewOfOptions(stepId, isChosenAnew: false)!.Value;
-        var pose = truck.ViewOfOptions(stepId, isChosenAnew)!.Value;
-        Hall.TruckCameraMove(pose, 0, fixDuration: true, Ease.Linear);
         Engine.Resize(new(1920, 1080));
+        Hall.TruckCameraMove(truck.ViewOfOptions(stepId, isChosenAnew)!.Value, 0, fixDuration: true, Ease.Linear);
         var changed = step.relateModel.Select(truck.Parts.Find);
         if (step.type == TruckStepType.ChangeHeight)
         {
@@ -63,7 +61,56 @@ public sealed class OptionViewTests
             from vertex in mesh.Mesh!.Vertices.ToArray()
             select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position)).Y;
         Assert.InRange(heights.Max(), Options, isChosenAnew ? Icons : Title);
-        Assert.Equal(upright, pose with { WideZoom = upright.WideZoom, WideRise = upright.WideRise });
+    }
+
+    [Theory]
+    [InlineData(3, 16, 540, 960)] // Stripes run along the whole vehicle.
+    [InlineData(3, 18, 540, 960)]
+    [InlineData(2, 10, 900, 700)] // The colours take two rows.
+    [InlineData(2, 15, 900, 700)]
+    [InlineData(2, 10, 1280, 800)]
+    public void What_is_changed_stands_free_between_title_and_tray_after_opening_and_after_a_resize(
+        int truckId,
+        int stepId,
+        float width,
+        float height
+    )
+    {
+        using var game = new HallGame(() => Own(truckId));
+        game.RunUntilHallIsBack();
+        var truck = Hall.CurTruck!;
+        var step = TruckFunc.Instance.GetTruckStepDataFromExcel(stepId, truckId);
+        Engine.Resize(new(width, height));
+        TruckMultiSelectOnePanel.OpenFor(new("", stepId, truckId, isInPreview: false));
+        game.Run(2);
+        AssertIsFree("opened");
+        Engine.Resize(new(1920, 1050));
+        game.Run(1);
+        AssertIsFree("made wide");
+        Engine.Resize(new(width, height));
+        game.Run(1);
+        AssertIsFree("made small again");
+
+        void AssertIsFree(string when)
+        {
+            var changed = step.type == TruckStepType.ChangeHeight ? [truck.Object] : step.relateModel.Select(truck.Parts.Find);
+            var seen = (
+                from part in changed
+                from mesh in part.GetAllInChildren<MeshRenderer>()
+                where mesh.CastsShadow
+                from vertex in mesh.Mesh!.Vertices.ToArray()
+                select Hall.TruckCamera!.ToViewport(mesh.Transform.ToWorldPoint(vertex.Position))
+            ).ToList();
+            float tray = ScreenPlace.RectOf(RunningGame.Find("TruckMultiSelectOnePanel/ctn_operation")).Max.Y / Engine.Screen.Height,
+                left = seen.Min(static at => at.X),
+                right = seen.Max(static at => at.X),
+                bottom = seen.Min(static at => at.Y),
+                top = seen.Max(static at => at.Y);
+            Assert.True(
+                left > 0 && right < 1 && bottom > tray && top < Title,
+                $"{when}: from {left:f3} to {right:f3}, from {bottom:f3} above {tray:f3} to {top:f3}"
+            );
+        }
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]

@@ -71,9 +71,17 @@ partial class TruckMultiSelectOnePanel
             option.Object.SetActive(true);
             _tempMulChoiceContentItemList.Add(option);
         }
+        Engine.Layout.Rebuild(ctn_operation.Object); // The camera needs the tray's height.
     }
 
-    protected override void OnScreenResize() => SpaceOptions();
+    protected override void OnScreenResize()
+    {
+        SpaceOptions();
+        Engine.Layout.Rebuild(ctn_operation.Object);
+        // A view that the player has turned follows by itself.
+        if (!btn_resetView.ActiveSelf && TruckManager.InstanceZanth.CurTruck is { IsRefitting: false } truck)
+            truck.ShowOptions(step.Id, isChosenAnew: Changes != null, seconds: 0);
+    }
 
     void SpaceOptions()
     {
