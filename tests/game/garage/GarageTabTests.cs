@@ -206,6 +206,35 @@ public sealed class GarageTabTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The tow truck's crane is high, and reaches beyond its bed.</summary>
+    [Theory, InlineData(540, 960), InlineData(1280, 800)]
+    public void Each_view_has_the_whole_vehicle_in_the_photo(float width, float height)
+    {
+        using var game = Start(static () => HallGame.Own(3));
+        game.RunUntil(static () => TruckManager.InstanceZanth.CurTruck != null);
+        var eye = Manager.garageCamera;
+        float usual = eye.FieldOfView;
+        game.Tap("GarageMainPanel/viewBtn");
+        game.Tap("GarageViewPanel/carButton");
+        Engine.Resize(new(width, height));
+        game.Run(.1f);
+        for (int view = 0; view < 5; view++)
+        {
+            game.Tap($"GarageViewPanel/viewPoint{view}");
+            var photo = ScreenPlace.RectOf(Find("TruckCameraPanel/finder"));
+            var seen =
+                from mesh in TruckManager.InstanceZanth.CurTruck!.Object.GetAllInChildren<MeshRenderer>()
+                where mesh.CastsShadow
+                from vertex in mesh.Mesh!.Vertices.ToArray()
+                select eye.ToScreen(mesh.Transform.ToWorldPoint(vertex.Position));
+            Assert.DoesNotContain(seen, place => place.Z < eye.Near || !photo.Contains(place.AsVector2()));
+        }
+
+        game.Escape();
+        game.RunUntilReady(Tab);
+        Assert.Equal(usual, eye.FieldOfView);
+    }
+
     [Fact]
     public void During_a_refit_the_vehicle_in_work_joins_the_finished_one_in_the_view_mode()
     {

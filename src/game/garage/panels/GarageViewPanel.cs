@@ -20,6 +20,9 @@ public sealed class GarageViewPanel : GaragePosePanel
     /// <summary>The vehicle in the middle of the room: the one in work, or between two refits the last finished one.</summary>
     Truck? vehicle;
 
+    /// <summary>The photo panel, whose finder shows how much of the screen a photo holds.</summary>
+    TruckCameraPanel? photo;
+
     static GarageFunc Tables => GarageFunc.Instance;
 
     protected override GarageCameraData? Pose =>
@@ -35,12 +38,14 @@ public sealed class GarageViewPanel : GaragePosePanel
         bool isFinished = !isInWork && vehicle != null;
         if (isFinished)
             garage!.BringVehicleIn();
-        SetView(isFinished ? RoomView : 0);
         carButton.SetActive(vehicle != null);
         ShowCarIcon(isFinished);
         new OpenThePhotoPage { openthephotopagetype = OpenThePhotoPage.FromGarage }.Track();
-        UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = LeaveView });
+        photo = UIKit.OpenPanel(UICfg.TruckCameraPanel, uiData: new TruckCameraPanelData { closeAction = LeaveView }) as TruckCameraPanel;
+        SetView(isFinished ? RoomView : 0);
     }
+
+    protected override void OnScreenResize() => Look();
 
     protected override void OnClose()
     {
@@ -66,13 +71,18 @@ public sealed class GarageViewPanel : GaragePosePanel
     public void SetView(int pointId)
     {
         mPointId = pointId;
-        if (Pose is { } pose)
-            GarageManager.InstanceZanth?.SetCameraPosition(pose);
+        Look();
         foreach (var (index, marker) in pointUIs.Index())
             if (index == pointId)
                 marker.Select();
             else
                 marker.UnSelect();
+    }
+
+    void Look()
+    {
+        if (Pose is { } pose && photo.IsAlive())
+            GarageManager.InstanceZanth?.ShowView(pose, vehicle.IsAlive() && vehicle.Object.ActiveSelf ? vehicle : null, photo.Frame);
     }
 
     public void OnClickCar()
@@ -81,6 +91,7 @@ public sealed class GarageViewPanel : GaragePosePanel
             return;
         vehicle.Object.SetActive(!vehicle.Object.ActiveSelf);
         ShowCarIcon(vehicle.Object.ActiveSelf);
+        Look();
     }
 
     void ShowCarIcon(bool hasCar)

@@ -36,6 +36,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
 
     protected override void OnCreate()
     {
+        mFieldOfView = garageCamera.FieldOfView;
         // Otherwise every frame of a rolling die would count as a change of the room and render it again.
         garageCamera.Layers &= ~(1u << GarageDice.Layer);
         this.Hear<GarageSetDecorationEvent>(OnSetDecoration);

@@ -51,7 +51,7 @@ public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler, 
     protected override void OnResize() => AdaptPhoto();
 
     /// <summary>What the finder's corners enclose, in points of the screen.</summary>
-    Rect Frame
+    public Rect Frame
     {
         get
         {

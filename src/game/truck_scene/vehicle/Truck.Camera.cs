@@ -43,7 +43,7 @@ public sealed partial class Truck
     /// visible.
     /// </summary>
     public VehicleFrame? FrameBetween(Camera camera, float lower, float upper) =>
-        CornersOf(SolidParts).ToArray() is { Length: > 0 } corners ? new(camera, corners, lower, upper) : null;
+        Corners is { Length: > 0 } corners ? new(camera, corners, lower, upper) : null;
 
     /// <summary>
     /// Returns where the vehicle begins and ends in the picture, of which the window's edges are 0 and 1, or null if the camera is too near to tell.
@@ -73,6 +73,9 @@ public sealed partial class Truck
             }
         );
     }
+
+    /// <summary>The corners of all visible parts.</summary>
+    public Vector3[] Corners => [.. CornersOf(SolidParts)];
 
     /// <summary>All visible parts without the shadow.</summary>
     IEnumerable<MeshRenderer> SolidParts => Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow);
