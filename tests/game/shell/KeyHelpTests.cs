@@ -67,6 +67,52 @@ public class KeyHelpTests
         }
     }
 
+    [Fact]
+    public void Home_leads_to_the_workshop_also_while_the_door_hides_the_coming_of_another_truck()
+    {
+        using var game = new HallGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));
+        game.Tap("tab_vehicles/btn_menuItem");
+        game.RunUntilReady("TruckMenuTruckListPanel");
+        CardGame.Send(new TruckPreviewEvent(1));
+        game.RunUntilShown("RollerDoorPanel/root");
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+    }
+
+    /// <param name="seconds">How long the work has gone on.</param>
+    [Theory, InlineData(.1f), InlineData(1.5f)]
+    public void Home_leads_to_the_workshop_when_a_bought_piece_is_in_its_place(float seconds)
+    {
+        using var game = GarageGame.Start();
+        game.OpenPicker(4);
+        game.Preview(402);
+        game.Tap($"{GarageGame.Picker}/buyButton");
+        game.Run(seconds);
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+        Assert.False(GarageGame.Manager.InGarage);
+        Assert.Equal(402, GarageGame.Saved.decoration[4]);
+        game.AssertAllIsWell();
+    }
+
+    [Theory, InlineData(.1f), InlineData(1.5f)]
+    public void Home_leads_to_the_workshop_when_a_step_of_the_refit_is_done(float seconds)
+    {
+        using var game = new HallGame(static () =>
+        {
+            GarageGame.Reach(level: 5);
+            Career.Wrenches = 100;
+        });
+        game.Tap("TruckMainPanel/refitBtn");
+        game.Tap("TruckNewRefitPanel/btn_refit");
+        game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        game.RunUntil(static () => HallGame.Hall.CurTruck!.IsRefitting);
+        game.Run(seconds);
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+        game.AssertAllIsWell();
+    }
+
     [Theory, InlineData(UICfg.MainSettingPanel), InlineData(UICfg.GameNewResultPanel), InlineData(UICfg.GameLosePanel)]
     public void Home_leads_from_the_table_to_the_workshop_whatever_covers_it(string page)
     {

@@ -14,7 +14,25 @@ partial class CommonPhysicsPanel
 
     /// <summary>Whether a page lies over the button that leads to the workshop, or there is none.</summary>
     static bool IsWorkshopCovered =>
-        CanGoToWorkshop && (IsBrieflyBlocked || !IsBusy && Engine.Input.ClickedBy(home) == null) && IsPage(BackKey.Top);
+        CanGoToWorkshop
+        && (IsBrieflyBlocked || IsHallBlocked || !IsBusy && Engine.Input.ClickedBy(home) == null)
+        && (IsPage(BackKey.Top) || IsWatchingWork);
+
+    /// <summary>
+    /// Whether the hall is blocked by a payment, a reward, some work or another vehicle's coming. A click could mean something else afterwards,
+    /// but Home means the same.
+    /// </summary>
+    static bool IsHallBlocked =>
+        IsBusy
+        && PlayerPlace.Now == ProcedureState.TruckEnter
+        && !Race.RaceHallManager.Instance.Entered // Its next race may be paid for already.
+        && !UIKit.IsOpen(UICfg.CommonNetWaitPanel)
+        && (!UIRoot.Instance.RollerDoor.IsDown || BackKey.Top is TruckPreviewPanel or TruckMenuTruckListPanel);
+
+    /// <summary>Whether the pages have only made way for the work that was paid for on them.</summary>
+    static bool IsWatchingWork =>
+        BackKey.Top == null
+        && (Garage.GarageManager.InstanceZanth is { InGarage: true } || TruckManager.InstanceZanth.CurTruck is { IsRefitting: true });
 
     static bool CanGoToWorkshop =>
         PlayerPlace.Now is ProcedureState.TruckEnter or ProcedureState.GameEnter or ProcedureState.RaceEnter
@@ -28,7 +46,8 @@ partial class CommonPhysicsPanel
     {
         var patience = Wait.RealSeconds(LongestWaySeconds);
         var place = PlayerPlace.Now; // What opens by itself in the next one is not meant.
-        while (CanGoToWorkshop && PlayerPlace.Now == place && !patience.IsOver && Engine.Input.TouchCount == 0)
+        bool isEarly = IsBusy;
+        while (CanGoToWorkshop && PlayerPlace.Now == place && (!patience.IsOver || IsWatchingWork) && Engine.Input.TouchCount == 0)
         {
             if (!IsBusy && Engine.Input.ClickedBy(home) != null)
             {
@@ -39,7 +58,7 @@ partial class CommonPhysicsPanel
             {
                 if (top is HallPanel or StripMainPanel)
                     PlayerPlace.GoTo(ProcedureState.TruckEnter);
-                else if (IsPage(top))
+                else if (IsPage(top) && !(isEarly && top is CommonQuestionTipPanel)) // He has yet to read a notice that has come meanwhile.
                     BackKey.Send();
                 else
                     yield break;
