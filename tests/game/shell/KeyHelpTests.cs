@@ -113,6 +113,23 @@ public class KeyHelpTests
         game.AssertAllIsWell();
     }
 
+    [Theory, InlineData(SceneRes.Truck, 0), InlineData(SceneRes.TruckDisplay, 0), InlineData(SceneRes.TruckDisplay, 5)]
+    public void Home_leads_from_a_drive_seen_again_to_the_workshop(string scene, float seconds)
+    {
+        using var game = new HallGame(static () =>
+        {
+            HallGame.Work(1, stepsLeft: 0);
+            HallGame.Own(2);
+        });
+        CardGame.Send(new TruckPreviewEvent(1));
+        game.Tap("TruckPreviewPanel/btn_review");
+        game.RunUntil(() => Engine.Scenes.Active.Name == scene);
+        game.Run(seconds);
+        game.Hand.Key(Key.Home);
+        game.RunUntilHallIsBack();
+        Assert.Equal([2], HallGame.OnPlate);
+    }
+
     [Theory, InlineData(UICfg.MainSettingPanel), InlineData(UICfg.GameNewResultPanel), InlineData(UICfg.GameLosePanel)]
     public void Home_leads_from_the_table_to_the_workshop_whatever_covers_it(string page)
     {

@@ -48,9 +48,10 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     IEnumerator IEInit(Action onFinished, bool addressPopPanel)
     {
         yield return Wait.For(() => truckRoot.IsAlive());
-        bool isPreview = IsReview && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mPreViewTruckId);
+        bool isPreview = IsReview && !isReviewLeft && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mPreViewTruckId);
         mCurTruckId = isPreview ? mPreViewTruckId : Trucks.GetCurTruckId();
         mPreViewTruckId = None;
+        isReviewLeft = IsSkippedInside = false;
         ClearTruckWorkShop();
         InitCameraArea();
         var panel = OpenMainPanel();

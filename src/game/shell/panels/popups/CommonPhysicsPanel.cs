@@ -38,6 +38,8 @@ public sealed partial class CommonPhysicsPanel : Component, ICanSendEvent
     {
         if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
             CommonRulePanel.Open(isAboutKeys: true);
+        else if (key == home && TruckManager.InstanceZanth.IsReview && BackKey.Top is null or TruckSkipDrivePanel)
+            TruckManager.InstanceZanth.LeaveReview();
         else if (key == home && IsWorkshopCovered)
             StartRoutine(GoToWorkshop());
     }
