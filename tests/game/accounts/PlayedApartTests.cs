@@ -504,6 +504,27 @@ public sealed class PlayedApartTests
     }
 
     [Fact]
+    public void What_each_of_them_does_before_its_first_connection_of_the_day_is_added_up_at_once()
+    {
+        using var game = StartOnLaptop(TaskGame.SetUpPlayer);
+        Visit(game, "device");
+        game.Network.IsOffline = true;
+        game.AdvanceServerClock(TimeSpan.FromDays(1));
+        foreach (string computer in new[] { "laptop", "device" })
+        {
+            game.MoveTo(computer);
+            WinLevel();
+            TaskGame.Tasks.AddDTCurDayPassLevelCountLocal();
+            game.Run(1);
+        }
+        game.Network.IsOffline = false;
+        game.RunUntil(static () => Model<UserModel>().isLogin);
+        Settle(game);
+        Visit(game, "laptop");
+        Assert.Equal(2, TaskGame.Query.GetDTCurDayPassLevelCountLocal());
+    }
+
+    [Fact]
     public void A_level_that_was_won_on_both_counts_once_on_a_third_computer_that_is_ahead()
     {
         using var game = StartOnLaptop(static () => AccountPlay.Progress(steps: 1, wrenches: 100));

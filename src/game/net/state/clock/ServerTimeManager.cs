@@ -61,15 +61,18 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             Log.Warning($"The server's time {serverTime} is no Unix time in seconds and is ignored");
             return;
         }
-        long change = _cachedServerTime == null ? 0 : serverTime - GetCurrentServerUnixTime();
+        bool isFirst = _cachedServerTime == null;
+        long change = isFirst ? 0 : serverTime - GetCurrentServerUnixTime();
         if (change > MaxDelaySeconds)
             ChangeUnplayed(() =>
             {
                 _cachedServerTime = new(serverTime, Engine.Clock.Real);
                 this.GetModel<GamePropModel>().MoveEnds(change);
             });
-        else if (_cachedServerTime == null || change is > 0 or < -MaxDelaySeconds)
+        else if (isFirst || change is > 0 or < -MaxDelaySeconds)
             _cachedServerTime = new(serverTime, Engine.Clock.Real); // Set back a little across midnight, it would begin the day once more.
+        if (isFirst)
+            RefreshActivityTimePoint(); // The progress is sent next, and would bring what was done today to other computers as yesterday's.
         if (isSynced)
         {
             _curSyncCoolTime = 0;
