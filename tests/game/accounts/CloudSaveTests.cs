@@ -687,7 +687,7 @@ public sealed class CloudSaveTests
     [InlineData("CommonGameSelectPanel", "TruckMainPanel/changeGameBtn")]
     [InlineData("CommonShopPanel", "TruckMainPanel/refitBtn", "TruckNewRefitPanel/widget_wrenchToken/plus")]
     [InlineData("MainSettingPanel", "TruckMainPanel/btn_onlySetting")]
-    [InlineData("MainSettingPanel", "TruckMainPanel/btn_onlySetting", "MainSettingPanel/btn_statistics")]
+    [InlineData("MainStatisticsPanel", "TruckMainPanel/btn_onlySetting", "MainSettingPanel/btn_statistics")]
     public void Newer_progress_leads_back_to_the_page_in_which_the_player_was(string page, params string[] way)
     {
         using var game = new FeatureGame(static () =>

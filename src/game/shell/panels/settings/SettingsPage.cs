@@ -2,8 +2,11 @@ namespace Pelvane;
 
 sealed class SettingsPage : IHallPage
 {
-    /// <summary>How far the list was scrolled, or null when the player's record had taken its place.</summary>
-    Vector2? place;
+    /// <summary>How far the list was scrolled.</summary>
+    Vector2 place;
+
+    /// <summary>The player's record, if that had taken the place of the settings.</summary>
+    MainStatisticsPanelData? record;
 
     public string PagePanel => UICfg.MainSettingPanel;
     public bool LiesOverOthers => true;
@@ -14,13 +17,18 @@ sealed class SettingsPage : IHallPage
         && !SynchroniesController.Instance.IsAboutToReplaceProgress
         && !UIKit.IsOpen(UICfg.TruckSelectPanel);
 
-    public void NotePlace() => place = UIKit.GetPanel(PagePanel)?.Object.GetInChildren<ScrollView>()!.ScrollFraction;
+    public void NotePlace()
+    {
+        record = (UIKit.GetPanel(UICfg.MainStatisticsPanel) as MainStatisticsPanel)?.Place;
+        if (record == null)
+            place = UIKit.GetPanel(PagePanel)!.Object.GetInChildren<ScrollView>()!.ScrollFraction;
+    }
 
     public void ReopenPage(TruckMainPanel hall)
     {
-        if (place is { } scrolled)
-            MainSettingPanel.OpenAt(scrolled);
+        if (record != null)
+            UIKit.OpenPanel(UICfg.MainStatisticsPanel, uiData: record);
         else
-            UIKit.OpenPanel(PagePanel);
+            MainSettingPanel.OpenAt(place);
     }
 }

@@ -7,7 +7,8 @@ public enum StatisticsType
 }
 
 /// <param name="GoBack">Opens the panel again that has led here.</param>
-public sealed record MainStatisticsPanelData(Action GoBack) : IUIData;
+/// <param name="Tab">The tab to open on, or null for the one that suits the player's deals.</param>
+public sealed record MainStatisticsPanelData(Action? GoBack, StatisticsType? Tab = null) : IUIData;
 
 /// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
@@ -24,13 +25,17 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
     StatisticsType curType_Zanth;
     Action? goBack;
 
+    /// <summary>What opens the panel again as it is now.</summary>
+    public MainStatisticsPanelData Place => new(goBack, curType_Zanth);
+
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        goBack = (uiData as MainStatisticsPanelData)?.GoBack;
+        var data = uiData as MainStatisticsPanelData;
+        goBack = data?.GoBack;
         this.CloseWithDeal();
         bool isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
-        Select(isDraw3 ? StatisticsType.klondikeCard3 : StatisticsType.klondikeCard1, slideSeconds: 0);
+        Select(data?.Tab ?? (isDraw3 ? StatisticsType.klondikeCard3 : StatisticsType.klondikeCard1), slideSeconds: 0);
     }
 
     void Select(StatisticsType type, float slideSeconds)
