@@ -51,6 +51,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         bool isPreview = IsReview && !isReviewLeft && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mPreViewTruckId);
         mCurTruckId = isPreview ? mPreViewTruckId : Trucks.GetCurTruckId();
         mPreViewTruckId = None;
+        bool mayGreet = addressPopPanel && !isReviewLeft; // Whoever has only seen a drive again was in the hall before.
         isReviewLeft = IsSkippedInside = false;
         ClearTruckWorkShop();
         InitCameraArea();
@@ -73,7 +74,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         // The next vehicle drives in at once, so that the door hides the camera's cut. After a race, the race hall may come first.
         bool isNextComing = !isPreview && addressPopPanel && TruckMainPanel.IsNextVehicleReady;
         if (isNextComing)
-            panel.Enter(addressPopPanel);
+            panel.Enter(mayGreet);
         yield return null; // The vehicle's slow first frame is rendered behind the closed door.
 
         onFinished();
@@ -83,7 +84,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         if (isPreview)
             yield break;
         if (!isNextComing)
-            panel.Enter(addressPopPanel);
+            panel.Enter(mayGreet);
         CheckDownloadNextCar();
         ResumeDelivery();
     }
