@@ -503,6 +503,38 @@ public sealed class PlayedApartTests
         }
     }
 
+    /// <summary>The progress is the same on both afterwards, but for the counts.</summary>
+    [Fact]
+    public void What_the_computer_that_was_behind_has_done_for_the_daily_tasks_comes_to_the_other_one()
+    {
+        using var game = StartOnLaptop(static () =>
+        {
+            TaskGame.SetUpPlayer();
+            Career.Wrenches = 100;
+        });
+        game.Network.IsOffline = true;
+        Win();
+        game.Network.IsOffline = false;
+        Visit(game, "device");
+        Win();
+        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
+        Settle(game);
+        Visit(game, "laptop");
+        game.Run(5);
+        if (Shows("CommonQuestionTipPanel"))
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.Run(8);
+        Visit(game, "device");
+        Assert.Equal(2, TaskGame.Query.GetDTCurDayPassLevelCountLocal());
+
+        void Win()
+        {
+            WinLevel();
+            TaskGame.Tasks.AddDTCurDayPassLevelCountLocal();
+            game.Run(1);
+        }
+    }
+
     [Fact]
     public void What_each_of_them_does_before_its_first_connection_of_the_day_is_added_up_at_once()
     {

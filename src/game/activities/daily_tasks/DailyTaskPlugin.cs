@@ -84,6 +84,9 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
         Model.NoteSeenWeekAwards(copy.Data.SeenWeekAwards);
     }
 
+    /// <summary>The counts of the computers are only added up, so there is nothing to do again.</summary>
+    public Func<bool>? NoteDoneHere() => () => Model.WereCountsMissing;
+
     public Func<bool>? FindMissing(CloudCopy other) => Model.LacksCountsOf(other.Data) ? () => TakeOver(other) : null;
 
     bool TakeOver(CloudCopy other)

@@ -74,7 +74,9 @@ partial class SynchroniesController
             Guard.Run("Progress that the cloud copy lacks", () => hasLacked |= doAgain());
         new ProgressRecoveryTAEvent().Track();
         this.SendEvent(new CloudCopyAppliedEvent());
-        if (hasLacked)
-            TrySynchroniesUserData(SynchroniesTiming.Loading);
+        if (!hasLacked)
+            return;
+        ForgetAgreement(); // The day's counts alone do not make a copy another one, and the other computer would not ask for it.
+        TrySynchroniesUserData(SynchroniesTiming.Loading);
     }
 }

@@ -83,7 +83,16 @@ partial class ActivityModel
             copy.DayCountsOfComputers.Add(new DayCountsOfComputer { Computer = name, Counts = { counts } });
     }
 
-    internal void NoteCountsElsewhere(SynchroniesUserData copy) => SetCountsElsewhere(Join(copy));
+    /// <summary>Whether the latest copy from another computer lacked what has counted here.</summary>
+    internal bool WereCountsMissing { get; private set; }
+
+    internal void NoteCountsElsewhere(SynchroniesUserData copy)
+    {
+        int[] here = [.. DayCounters.Select(static counter => counter.Value)];
+        WereCountsMissing =
+            here.Sum() > 0 && !copy.DayCountsOfComputers.Any(part => part.Computer == Computer && part.Counts.SequenceEqual(here));
+        SetCountsElsewhere(Join(copy));
+    }
 
     /// <summary>Whether another computer's progress holds something for a day's tasks that is not known here.</summary>
     internal bool LacksCountsOf(SynchroniesUserData copy)
