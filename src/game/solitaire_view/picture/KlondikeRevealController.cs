@@ -19,7 +19,11 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
     {
         table = logicalController;
         this.Hear<MagnifierArrivedEvent>(_ => block?.Release());
-        this.Hear<FindHiddenEvent>(_ => BeginStep());
+        this.Hear<FindHiddenEvent>(_ =>
+        {
+            isStepRunning = true;
+            BlockClicks();
+        });
     }
 
     /// <summary>Collects the token of a card that is leaving for a foundation. The animation follows when the card has landed.</summary>
@@ -28,7 +32,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
         int token = StripDataController.instance.TryCollectCardToken(card);
         if (token <= 0)
             return;
-        BeginStep();
+        isStepRunning = true;
         table.klondikePileController.CutAutoCollection(this);
         StartRoutine(CollectAfterLanding(card, token));
     }
@@ -36,33 +40,37 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
     IEnumerator CollectAfterLanding(GameCard card, int token)
     {
         yield return null; // The card's flight starts later in this frame.
+        if (KlondikeDelayController.IsCovered)
+            BlockClicks(); // The card may have been the last move, and the wand that is offered then needs the table.
         yield return Wait.For(() => !card.IsMoving);
         CollectCardToken(card, token);
     }
 
     /// <summary>Lets the token hop, then hides the cards and hands the token to the picture.</summary>
-    public void CollectCardToken(GameCard gameCard, int token)
+    public void CollectCardToken(GameCard gameCard, int token) => StartRoutine(HopAndHandOver(gameCard, token));
+
+    IEnumerator HopAndHandOver(GameCard gameCard, int token)
     {
+        bool hasHopped = false;
         gameCard.GetCardData().token = -1;
         AudioKit.PlaySound(AudioRes.STRIP_CLOTH_SOUND);
-        table.klondikeCardController.JumpCardOrCardToken(gameCard, HandOver, forToken: true);
-
-        void HandOver()
-        {
-            this.SendEvent(new AllGameCardFadeEvent(show: false, StripBg.FadeSeconds));
-            gameCard.RefreshToken();
-            var view = gameCard.Token.Object;
-            int magnifier = StripDataQuery.instance.GetCurStripMagnifierState();
-            if (StripDataQuery.instance.CurrentPicture.IsExplore)
-                this.SendEvent(new MagnifierStateChangeEvent(magnifier > 0, magnifier == StripConst.PlusMagnifier, view));
-            else
-                this.SendEvent(new CollectCardStripClothEvent((StripClothType)token, gameCard.Transform.Position, view));
-        }
+        table.klondikeCardController.JumpCardOrCardToken(gameCard, () => hasHopped = true, forToken: true);
+        // The table looks as usual until here, so it takes presses, and makes up for them when the cards are back. Whoever is in the middle of a drag or
+        // has opened a panel ends that first.
+        yield return Wait.For(() => hasHopped && (block != null || Engine.Input.TouchCount == 0 && !KlondikeDelayController.IsCovered));
+        BlockClicks();
+        this.SendEvent(new AllGameCardFadeEvent(show: false, StripBg.FadeSeconds));
+        gameCard.RefreshToken();
+        var view = gameCard.Token.Object;
+        int magnifier = StripDataQuery.instance.GetCurStripMagnifierState();
+        if (StripDataQuery.instance.CurrentPicture.IsExplore)
+            this.SendEvent(new MagnifierStateChangeEvent(magnifier > 0, magnifier == StripConst.PlusMagnifier, view));
+        else
+            this.SendEvent(new CollectCardStripClothEvent((StripClothType)token, gameCard.Transform.Position, view));
     }
 
-    void BeginStep()
+    void BlockClicks()
     {
-        isStepRunning = true;
         block?.Release();
         block = UIKit.Root.BlockClicks(this);
     }
@@ -79,6 +87,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
     {
         isStepRunning = false;
         block?.Release();
+        block = null;
         StopRoutines();
     }
 

@@ -43,6 +43,8 @@ partial class KlondikeLogicalController
 
     internal void ServeWaiting()
     {
+        if (klondikeRevealController.HoldsTable)
+            lastServed = Engine.Clock.Real; // Nobody gives up on a card because a picture has come first.
         while (waiting.TryPeek(out var next))
         {
             bool isLate = Math.Max(next.since, lastServed) + PatienceSeconds < Engine.Clock.Real;

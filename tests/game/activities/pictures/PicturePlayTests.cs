@@ -57,6 +57,88 @@ public class PicturePlayTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>The table looks as usual until the token has hopped, and then comes the picture, which the player may search for minutes.</summary>
+    [Theory]
+    [InlineData("1", "2h", 0)]
+    [InlineData("1", "2h", .9f)]
+    [InlineData("3", "2d", 0)]
+    [InlineData("3", "2d", .9f)]
+    public void Moves_right_after_a_token_has_left_are_made_when_the_cards_are_back(string id, string token, float secondsBetween)
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin(id);
+        game.Lay("F1: Ah; F2: Ad; 1: 2h; 2: 2d; 3: 9h; 4: 8c; 5: Ts; 6: Jd; 7: 3h; W: 3d");
+        game.Hand.Tap(At(token));
+        game.Run(secondsBetween);
+        game.Hand.Drag(At("8c"), At("9h"), frames: 3);
+        game.Hand.Drag(At("Ts"), At("Jd"), frames: 3);
+        if (id == "3")
+        {
+            game.RunUntil(static () => Blocks == 0 && IsSearching);
+            game.Run(5);
+            player.DragToItem();
+        }
+        game.RunUntil(static () => Progress == 1 && !TableInGame.Table.klondikeRevealController.HoldsTable);
+        player.RunUntilAtRest();
+        Assert.Contains("3: 9h 8c; 6: Jd Ts; 7: 3h", Position.Text(CardGame.Cards));
+        game.AssertAllIsWell();
+    }
+
+    static Vector2 At(string card) => TableGame.OnScreen(Cards.Single(one => one.CardIndexId == Position.Card(card)));
+
+    [Fact]
+    public void The_picture_waits_for_a_panel_that_is_opened_while_the_token_hops()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("1");
+        game.Lay("F1: Ah; 1: 2h; 2: -9c 3h");
+        game.Hand.Tap(At("2h"));
+        game.Run(.2f);
+        UIKit.OpenPanel(UICfg.MainSettingPanel);
+        game.Run(3);
+        Assert.Equal((0, 5), (Blocks, LayersShown));
+        game.Hand.Key(Key.Escape);
+        game.RunUntil(static () => LayersShown == 4);
+        player.RunUntilAtRest();
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void A_new_deal_ends_the_hop_of_a_token()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("1");
+        game.Lay("F1: Ah; 1: 2h; 2: -9c 3h");
+        game.Hand.Tap(At("2h"));
+        game.Run(.2f);
+        game.DealFromMenu("btn_replay");
+        game.RunUntilTableIsReady();
+        game.Run(2);
+        AssertLayersOff(0);
+        game.AssertAllIsWell();
+    }
+
+    /// <summary>The wand that is offered at a dead end needs the table, which the picture holds.</summary>
+    [Fact]
+    public void The_picture_does_not_wait_for_the_panel_of_a_dead_end()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("1");
+        game.Lay("F1: Ah; 1: 2h");
+        game.Hand.Tap(At("2h"));
+        game.RunUntil(static () => Shows("GameLosePanel"));
+        game.Run(.2f);
+        Assert.Equal(1, Blocks);
+        game.RunUntil(static () => Blocks == 0);
+        Assert.Equal(4, LayersShown);
+        Assert.True(TableInGame.Table.TakesWand);
+        game.AssertAllIsWell();
+    }
+
     [Fact]
     public void The_count_of_the_stock_and_the_collect_button_fade_with_the_cards()
     {
