@@ -27,14 +27,23 @@ internal sealed class Entries(Database database, Clock clock)
         );
 
     /// <summary>Returns the player's entry in the running season, or refuses the request.</summary>
-    public Entry Require(int userid, Season current) =>
-        Of(userid).FirstOrDefault() switch
+    public Entry Require(int userid, Season current)
+    {
+        GoOn(userid, current.Id);
+        return Of(userid).FirstOrDefault() switch
         {
             { } latest when latest.Season == current.Id => latest,
             // This player has not heard yet that their season is over.
             { FinalRank: null } => throw new Refusal(ResultCode.RaceExpired),
             _ => throw new Refusal(ResultCode.RaceNotSignedUp),
         };
+    }
+
+    /// <summary>
+    /// Drops the final rank that the running season has when the clock was ahead for a while. The season goes on, unless its reward has been paid.
+    /// </summary>
+    public void GoOn(int userid, int current) =>
+        database.Execute($"UPDATE race_entry SET final_rank = NULL WHERE season = {current} AND userid = {userid} AND claimed_by IS NULL");
 
     public void Add(int userid, int season, int truckId) =>
         database.Execute($"INSERT INTO race_entry (season, userid, truckid) VALUES ({season}, {userid}, {truckId})");

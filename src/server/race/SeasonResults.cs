@@ -36,9 +36,7 @@ internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboar
     List<Entry> Settle(int userid)
     {
         int current = seasons.Current.Id;
-        // The running season has a final rank when the clock was ahead for a while. It goes on, unless its reward has been paid.
-        if (entries.Find(userid, current) is { FinalRank: not null, ClaimedBy: null })
-            entries.SetFinalRank(userid, current, rank: null);
+        entries.GoOn(userid, current);
         foreach (var entry in entries.Of(userid).Where(entry => entry.Season != current && entry.FinalRank == null))
             entries.SetFinalRank(userid, entry.Season, board.RankOf(userid, seasons.Get(entry.Season)));
         return entries.Of(userid).FindAll(entry => entry.Season != current);

@@ -285,8 +285,9 @@ public sealed class WidgetRace : Component, ICanGetModel
             info = Model.RaceBaseInfo ?? info;
             isSignedUp = IsSignedUp(info);
         }
-        // Without a connection nobody can sign up.
-        if (HasGoneElsewhere(pressed) || (hasReadResult || RaceRewardClaim.IsInterrupted) && Model.RaceBaseInfo == null)
+        // Nobody can sign up while the server is gone, or has answered neither the claim nor the question for the season.
+        bool isServerGone = Model.RaceBaseInfo == null || RaceRewardClaim.IsInterrupted && refresh is { IsOver: false };
+        if (HasGoneElsewhere(pressed) || hasReadResult && isServerGone)
             yield break;
         if (!isSignedUp)
         {

@@ -89,14 +89,24 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         var record = RaceAccount.Record(Run(15_000), opponent, win: true, endedAt);
         await account.Data("uploadmatchrecord", record);
         await account.Data("uploadmatchrecord", record); // The first answer was lost.
-        Assert.Equal(counted, await RacesToday());
+        Assert.Equal(counted, await RacesTodayOf(account));
         Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
         await account.Race(Run(15_100), win: true);
-        Assert.Equal(counted + 1, await RacesToday());
+        Assert.Equal(counted + 1, await RacesTodayOf(account));
         server.Time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0, await RacesToday());
+        Assert.Equal(0, await RacesTodayOf(account));
+    }
 
-        async Task<int> RacesToday() => (int)(await account.Player.Post(WebConst.daily_task))["data"]!["races"]!;
+    static async Task<int> RacesTodayOf(RaceAccount account) => (int)(await account.Player.Post(WebConst.daily_task))["data"]!["races"]!;
+
+    [Fact]
+    public async Task The_first_race_counts_for_the_tasks_though_it_takes_no_try()
+    {
+        var account = await RaceAccount.LogIn(server);
+        await account.Data("signupracing", ("truckid", "1"));
+        await account.Data("uploadmatchrecord", RaceAccount.Record(Run(0), await account.Challenge(), win: true, server.Time.GetUtcNow()));
+        Assert.Equal(1, await RacesTodayOf(account));
+        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
     }
 
     [Fact]
@@ -157,8 +167,9 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(20, (int)(await account.Data("racinghall"))["totalcup"]!);
     }
 
-    [Fact]
-    public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on()
+    /// <summary>On the way from a race back into the race hall, the game does not ask what the season is.</summary>
+    [Theory, InlineData("baseinfo"), InlineData("racinghall")]
+    public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on(string visited)
     {
         var account = await RaceAccount.Join(server);
         await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
@@ -166,7 +177,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         await account.Data("baseinfo");
         await server.Command("clock", ("seconds", $"{-30 * 86_400}"));
 
-        Assert.Null((await account.Data("baseinfo"))["lastracing"]);
+        Assert.Null((await account.Data(visited))["lastracing"]);
         await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
         server.Time.Advance(week);
         Assert.Equal(40, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);

@@ -150,12 +150,15 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void Without_a_connection_a_result_leads_to_the_hall_and_comes_again_with_its_reward()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Without_a_connection_a_result_leads_to_the_hall_and_comes_again_with_its_reward(bool isHanging)
     {
         Game.Tap(Entry);
         Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
-        Game.Network.IsOffline = true;
+        if (isHanging)
+            Game.Network.HoldResponse("/", TestNetwork.Always);
+        else
+            Game.Network.IsOffline = true;
         Game.Tap("RaceSeasonEndPanel/btn_continue");
         Game.RunUntilShown("CommonNoNetWorkPanel");
         Game.Run(1);
@@ -163,9 +166,12 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Run(5);
         Assert.False(Shows("RaceSignUpPanel"));
         Game.Network.IsOffline = false;
+        Game.Network.ClearFaults();
+        Game.Network.Release();
         Game.Run(15);
         Game.Tap(Entry);
-        Game.Tap("RaceSeasonEndPanel/btn_continue");
+        if (!isHanging) // Otherwise the server has paid the reward already.
+            Game.Tap("RaceSeasonEndPanel/btn_continue");
         Game.RunUntilReady("RaceSignUpPanel/btn_race");
         Assert.Equal(StartWrenches + Reward, Wrenches);
     }
