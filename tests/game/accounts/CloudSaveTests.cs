@@ -731,6 +731,9 @@ public sealed class CloudSaveTests
         game.RunThroughRestart();
         game.RunUntilReady("StoryPanel/btn_skip");
         Assert.Equal(line, Words("StoryPanel/text_words"));
+        game.Kill();
+        game.RunUntilReady("StoryPanel/btn_skip");
+        Assert.Equal(line, Words("StoryPanel/text_words"));
         game.Tap("StoryPanel/btn_skip");
         game.RunUntilGone("StoryPanel");
         game.Restart();

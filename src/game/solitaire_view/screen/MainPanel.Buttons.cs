@@ -57,7 +57,7 @@ partial class MainPanel
     IEnumerator ReturnToHall()
     {
         yield return Wait.For(static () => KlondikeLogicalController.OnScreen is not { OperationCoolDown: false });
-        if (KlondikeLogicalController.OnScreen is not { } table || table.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory)
+        if (KlondikeLogicalController.OnScreen is not { } table || table.IsBringingIn || Game.mGameCardsData.isVictory)
             yield break;
         CloseSelf();
         PlayerPlace.GoTo(ProcedureState.TruckEnter);

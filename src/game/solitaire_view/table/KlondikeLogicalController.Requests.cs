@@ -125,6 +125,9 @@ partial class KlondikeLogicalController
     public bool CanLeaveDeal =>
         !HaveMovingCard() && !haveStartAutoCollecting.Value && !NeedShowEffect && !klondikeDelayController.HaveCountingQuickPlay();
 
+    /// <summary>Whether the last cards bring themselves in. While the player searches a picture they wait, and that can take minutes.</summary>
+    public bool IsBringingIn => haveStartAutoCollecting.Value && StripDataQuery.instance.GetCurStripMagnifierState() == 0;
+
     void AskDeal(DealType dealType, DealEntrance entrance)
     {
         if (CanLeaveDeal)

@@ -61,10 +61,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         // The player has not got beyond his first vehicle's entrance, with which the first story and the first hint come.
         if (copy is { Level: 0, Data: { RefitData.Count: 0, UntouchedTruck: > 0 } first } && !first.GMap.Contains(GuideConst.GUIDE_1001))
             Commands.LetEnter(first.UntouchedTruck);
-        var bookmark = TruckManager.InstanceZanth.Bookmark;
-        string story = isFinished || Trucks.GetCurTruckId() != worked ? "" : bookmark.Story; // No other computer tells it.
-        bookmark.Clear();
-        bookmark.Story = story;
+        // No other computer tells the story that was open here.
+        TruckManager.InstanceZanth.Bookmark.Clear(keepsStory: !isFinished && Trucks.GetCurTruckId() == worked);
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.
         if (Trucks.GetTruckUserData(Trucks.GetCurTruckSelectId()) != null)
             Commands.SetCurTruckSelectId(-1);

@@ -16,6 +16,7 @@ public sealed class TruckHallBookmark
 {
     readonly PlayerPrefsIntProperty delivery = new("TruckHallBookmark.Delivery", 0);
     readonly PlayerPrefsStringProperty story = new("TruckHallBookmark.Story", "");
+    readonly PlayerPrefsIntProperty storyLine = new("TruckHallBookmark.StoryLine", 0);
     readonly PlayerPrefsBooleanProperty isChoosing = new("TruckHallBookmark.IsChoosing", false);
 
     /// <summary>The pending delivery stage of the current vehicle. It is None until the vehicle is finished.</summary>
@@ -29,7 +30,19 @@ public sealed class TruckHallBookmark
     public string Story
     {
         get => story.Value;
-        set => story.Value = value;
+        set
+        {
+            if (value != story.Value)
+                StoryLine = 0;
+            story.Value = value;
+        }
+    }
+
+    /// <summary>The line of the unfinished story that the player is reading.</summary>
+    public int StoryLine
+    {
+        get => storyLine.Value;
+        set => storyLine.Value = value;
     }
 
     /// <summary>Whether the player was choosing the next vehicle.</summary>
@@ -39,11 +52,13 @@ public sealed class TruckHallBookmark
         set => isChoosing.Value = value;
     }
 
-    /// <summary>Forgets what was still to be shown, because the vehicle that it belonged to has been replaced.</summary>
-    public void Clear()
+    /// <summary>Forgets what was still to be shown, because newer progress has been loaded.</summary>
+    /// <param name="keepsStory">Whether the player still works on the vehicle to which the story belongs.</param>
+    public void Clear(bool keepsStory = false)
     {
         Delivery = DeliveryStage.None;
-        Story = "";
         IsChoosing = false;
+        if (!keepsStory)
+            Story = "";
     }
 }

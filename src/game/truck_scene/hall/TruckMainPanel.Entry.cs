@@ -58,7 +58,7 @@ partial class TruckMainPanel
                 {
                     truckId = truckId,
                     storyId = Hall.Bookmark.Story,
-                    FirstLine = Hall.StoryLine,
+                    FirstLine = Hall.Bookmark.StoryLine,
                 }
             );
         if (UIKit.IsOpen(UICfg.StoryPanel))

@@ -16,9 +16,6 @@ partial class TruckManager
     /// </summary>
     public bool HasStayed { get; private set; }
 
-    /// <summary>The line at which a restart has cut the story off.</summary>
-    public int StoryLine { get; private set; }
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -38,8 +35,6 @@ partial class TruckManager
         bool isOtherPlayer = SynchroniesController.Instance.IsAboutToReplaceProgress; // He has just arrived with his account.
         if (isOtherPlayer)
             Bookmark.Story = "";
-        if (Bookmark.Story != "" && UIKit.GetPanel(UICfg.StoryPanel) is StoryPanel story)
-            StoryLine = story.LineIndex;
         IsReturning = NeedOpenRefit || PageToReopen != null || Bookmark.Story != "";
         HasStayed = PlayerPlace.Now == ProcedureState.TruckEnter && !isOtherPlayer;
     }
@@ -49,6 +44,5 @@ partial class TruckManager
     {
         NeedOpenRefit = IsReturning = HasStayed = false;
         PageToReopen = null;
-        StoryLine = 0;
     }
 }

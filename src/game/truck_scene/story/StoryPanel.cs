@@ -53,13 +53,11 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         wantsWholeLine,
         mShowSkipStoryPanel;
 
-    public int LineIndex => mWordsIndex;
-
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
         mStoryPanelData = (StoryPanelData)uiData!;
-        mWordsIndex = mStoryPanelData.FirstLine;
+        mWordsIndex = Math.Min(mStoryPanelData.FirstLine, mStoryPanelData.Lines.Count - 1);
         (left, right) = (new(img_roleLeft, "left"), new(img_roleRight, "right"));
         new TruckDialogueStartTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         var hall = TruckManager.InstanceZanth;
@@ -95,6 +93,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     IEnumerator RefreshShow()
     {
+        TruckManager.InstanceZanth.Bookmark.StoryLine = mWordsIndex;
         var line = mStoryPanelData.Lines[mWordsIndex];
         var (speaker, listener) = line.IsLeft ? (left, right) : (right, left);
         string person = line.role.nameKey;

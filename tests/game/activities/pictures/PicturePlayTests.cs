@@ -276,6 +276,11 @@ public class PicturePlayTests
         player.Game.Minimise(TimeSpan.FromSeconds(2));
         player.Game.Run(5);
         player.KillAndResume();
+        player.Game.RunUntil(static () => Blocks == 0 && IsSearching);
+        player.Game.Escape();
+        player.Game.Tap("CommonQuitGameTipPanel/btn_hall");
+        player.Game.Tap("TruckMainPanel/enterGameBtn");
+        player.Game.RunUntilTableIsReady();
         Assert.Equal(2, TokensOnCards.Count());
         player.PlayToTheEnd();
         player.Game.AssertAllIsWell();

@@ -33,7 +33,7 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
         if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)
             return "quit_saved";
         // A deal that brings in its last cards by itself can no longer be left.
-        bool isCollecting = table.haveStartAutoCollecting.Value || table.NeedShowEffect && GameDataController.instance.CollectsAllByItself;
+        bool isCollecting = table.IsBringingIn || table.NeedShowEffect && GameDataController.instance.CollectsAllByItself;
         btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide() && !isCollecting);
         cards.CutAutoCollection(this);
         Hold(cards, () => cards.CheckResumeAutoCollection(this));
