@@ -25,6 +25,9 @@ partial class KlondikeCardController
 
     /// <summary>Where the dragged card lay on the table.</summary>
     Vector2 home;
+
+    /// <summary>Where on the screen it was pressed.</summary>
+    Vector2 pressedAt;
     float spacing,
         lean;
 
@@ -38,9 +41,10 @@ partial class KlondikeCardController
         if (DragCard != null)
             return;
         waiting = card.CurBelongPileType == card.PressedIn ? (card, touchPos) : null; // Elsewhere it would follow the hand from afar.
-        if (waiting == null || IsBusy(card))
+        if (waiting == null || !mKlondikeLogicalController.CanLift || IsPileMoving(card))
             return;
         waiting = null;
+        pressedAt = touchPos;
         var pile = Views.GetPileData(card.CurBelongPileType);
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
@@ -68,10 +72,10 @@ partial class KlondikeCardController
     /// <summary>Returns where a card in the hand is in relation to the piles. The table itself moves when the window changes, and beside a picture.</summary>
     static Vector2 OnTable(GameCard held) => Flat(held.Transform.LocalPosition);
 
-    bool IsBusy(GameCard card) =>
-        !mKlondikeLogicalController.CanPlay
-        || card.IsMoving
-        || Views.GetPileData(card.CurBelongPileType).upCards.Exists(static other => other.IsMoving || other.IsShaking);
+    bool IsBusy(GameCard card) => !mKlondikeLogicalController.CanPlay || IsPileMoving(card);
+
+    bool IsPileMoving(GameCard card) =>
+        card.IsMoving || Views.GetPileData(card.CurBelongPileType).upCards.Exists(static other => other.IsMoving || other.IsShaking);
 
     /// <summary>Returns the pointer's position in world space; null when nothing touches the screen.</summary>
     public static Vector2? GetTouchPos() =>

@@ -7,15 +7,23 @@ partial class KlondikeCardController
     public void OnCardEndDrag(GameCard gameCard, bool isCancelled)
     {
         var hand = isCancelled ? null : GetTouchPos();
-        if (waiting is not var (card, grabbedAt) || card != gameCard)
+        if (waiting is var (card, grabbedAt) && card == gameCard)
         {
-            LetGo(gameCard, hand);
-            return;
+            waiting = null;
+            if (hand != null)
+                DragLater(card, grabbedAt, hand);
         }
-        waiting = null;
-        if (hand == null)
-            return;
-        // The whole drag was quicker than the table, which makes up for it as soon as it can.
+        else if (hand != null && DragCard == gameCard && mKlondikeLogicalController.klondikeRevealController.HoldsTable)
+        {
+            RecoverDraggingCards();
+            DragLater(gameCard, pressedAt, hand);
+        }
+        else
+            LetGo(gameCard, hand);
+    }
+
+    /// <summary>Makes up for a drag as soon as the table can, because it was quicker than the table, or a picture comes first.</summary>
+    void DragLater(GameCard card, Vector2 grabbedAt, Vector2? hand) =>
         mKlondikeLogicalController.AskFor(
             card,
             () => IsBusy(card),
@@ -25,7 +33,6 @@ partial class KlondikeCardController
                 LetGo(card, hand);
             }
         );
-    }
 
     /// <param name="hand">Where the hand has let go, or null for a drag that was cancelled.</param>
     void LetGo(GameCard gameCard, Vector2? hand)

@@ -15,6 +15,9 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
     /// <summary>Whether the cards must rest, because a layer is coming off or the player is searching.</summary>
     public bool HoldsTable => isStepRunning || StripDataQuery.instance.GetCurStripMagnifierState() > 0;
 
+    /// <summary>Whether a token has left, and the table still lies there as usual until it has hopped.</summary>
+    internal bool IsTableInSight => isStepRunning && block == null;
+
     internal void Init(KlondikeLogicalController logicalController)
     {
         table = logicalController;

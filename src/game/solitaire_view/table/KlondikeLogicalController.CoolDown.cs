@@ -11,11 +11,9 @@ partial class KlondikeLogicalController
     int coolDownTimer;
 
     /// <summary>Whether the table accepts operations. It is true when no cooldown runs and the game plays no card by itself.</summary>
-    public bool IsOperationCoolDown =>
-        operationCoolDown
-        && !klondikeDelayController.IsQuickPlayNear
-        && !klondikeSolutionController.IsShowing
-        && !klondikeRevealController.HoldsTable;
+    public bool IsOperationCoolDown => IsFreeButForPicture && !klondikeRevealController.HoldsTable;
+
+    bool IsFreeButForPicture => operationCoolDown && !klondikeDelayController.IsQuickPlayNear && !klondikeSolutionController.IsShowing;
 
     /// <summary>
     /// Like <see cref="IsOperationCoolDown"/>, but throttles requests: a second after the last cooldown began, reading it returns true and

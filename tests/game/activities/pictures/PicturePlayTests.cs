@@ -85,6 +85,28 @@ public class PicturePlayTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void A_card_follows_the_hand_while_a_token_hops()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("1");
+        game.Lay("F1: Ah; 1: 2h; 2: 9h; 3: 8c; 4: Ks; 5: 3h");
+        game.Hand.Tap(At("2h"));
+        game.Run(.4f);
+        var place = At("8c");
+        game.Hand.Press(place);
+        game.Hand.Move(place + new Vector2(0, 200), frames: 3);
+        game.Run(2);
+        Assert.InRange(Vector2.Distance(At("8c"), place), 150, 250);
+        game.Hand.Move(At("9h"), frames: 3);
+        game.Hand.Release();
+        game.RunUntil(static () => Progress == 1 && !TableInGame.Table.klondikeRevealController.HoldsTable);
+        player.RunUntilAtRest();
+        Assert.Contains("2: 9h 8c", Position.Text(CardGame.Cards));
+        game.AssertAllIsWell();
+    }
+
     static Vector2 At(string card) => TableGame.OnScreen(Cards.Single(one => one.CardIndexId == Position.Card(card)));
 
     [Fact]
