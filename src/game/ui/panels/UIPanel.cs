@@ -16,6 +16,9 @@ public abstract class UIPanel : BaseHostBehaviour, IPanel
     [Optional]
     public Transform? scaleContainer;
 
+    /// <summary>Whether the sheets of the panels below fade out, though this one has none. Its own words would lie over theirs.</summary>
+    public bool hidesSheets;
+
     [Optional]
     public PanelOpenCustom? customOpenActionScript;
 

@@ -1,29 +1,39 @@
 namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>
-/// Fades out the sheet of a panel while another panel's sheet lies over it. Two sheets of different sizes would both show their edges.
+/// Fades out the sheet of a panel while another panel's sheet lies over it. Two sheets of different sizes would both show their edges. A panel may
+/// do the same to the sheets below without having one.
 /// </summary>
 sealed class CoveredPanels
 {
     const float FadeSeconds = .15f;
 
-    readonly List<UIPanel> sheets = [];
+    readonly List<UIPanel> sheets = [],
+        covers = [];
     readonly HashSet<UIPanel> covered = [];
 
     /// <summary>Compares the open panels with those that are faded out. Called every frame, because panels open and close in many ways.</summary>
     public void Check()
     {
         sheets.Clear();
+        covers.Clear();
         // The table's own enumerator would allocate in every frame.
         foreach (var named in UIKit.Table.HostObjectNameIndex.Dictionary.Values)
         foreach (var open in named)
-            if (open is UIPanel panel && HasSheet(panel))
+        {
+            if (open is not UIPanel panel)
+                continue;
+            bool hasSheet = HasSheet(panel);
+            if (hasSheet)
                 sheets.Add(panel);
-        if (sheets.Count < 2 && covered.Count == 0)
+            if (hasSheet || panel is { hidesSheets: true, State: PanelState.Opening or PanelState.Show } && panel.IsAlive())
+                covers.Add(panel);
+        }
+        if (covers.Count < 2 && covered.Count == 0)
             return;
         covered.RemoveWhere(static panel => !panel.IsAlive());
         foreach (var panel in sheets)
-            if (sheets.Exists(other => IsAbove(other, panel)) ? covered.Add(panel) : covered.Remove(panel))
+            if (covers.Exists(other => IsAbove(other, panel)) ? covered.Add(panel) : covered.Remove(panel))
                 panel.scaleContainer!.Object.GetOrAdd<CanvasGroup>().FadeTo(covered.Contains(panel) ? 0 : 1, FadeSeconds).Unscaled();
     }
 
