@@ -16,6 +16,7 @@ static class LoadingHall
         Floor(e, middle, floor);
         Bench(e, middle, floor);
         Tyres(e, middle, floor);
+        LoadingHallFurniture.Paint(e, middle, floor);
         Lamp(e, middle, floor);
         e.Glow(middle, floor - 420, 760, "#E8A85C", .30f);
         e.Pool(middle, floor + 190, 820, .30f, "#F0B76A", .50f);
