@@ -585,6 +585,23 @@ public sealed class HandTests : IDisposable
         Assert.Equal("1: 9h 8c; 4: Th 9s; W: 3c; S: -2c", CardGame.Text);
     }
 
+    /// <summary>The table becomes free while the player is pulling at the third card.</summary>
+    [Fact]
+    public void Quick_drags_that_have_waited_are_all_made_though_the_next_card_is_in_the_hand()
+    {
+        game.Lay("1: 9h; 2: Ts; 3: 8c; 4: Jd; 5: 7d; S: 2c");
+        game.Table.StartCoolDownOperation(600);
+        game.Hand.Drag(At("8c"), At("9h"), frames: 2);
+        game.Hand.Drag(At("Ts"), At("Jd"), frames: 2);
+        game.Hand.Press(At("7d"));
+        game.Hand.Move(At("8c"), frames: 4);
+        game.Frame(60);
+        game.Hand.Move(At("8c"), frames: 4);
+        game.Hand.Release();
+        game.Settle();
+        Assert.Equal("1: 9h 8c 7d; 4: Jd Ts; S: -2c", CardGame.Text);
+    }
+
     [Fact]
     public void A_card_that_a_task_counts_keeps_nobody_waiting_while_it_hops()
     {

@@ -14,6 +14,8 @@ public enum BEGINNER_GUIDE_TYPE
 
 partial class KlondikeHintController
 {
+    const int HeldSeconds = 5;
+
     Routine? mLoopCountDownShowAutoHint;
     int mLastAutoHintCountDown,
         mLastClickHintCountDown;
@@ -47,6 +49,8 @@ partial class KlondikeHintController
 
     public void StopAutoHintCountDown() => Host.StopRoutine(mLoopCountDownShowAutoHint);
 
+    static bool IsNear(int countdown) => countdown is > 0 and <= HeldSeconds;
+
     static bool IsStopped => BackKey.Receivers.Any() || PushMapDataQuery.instance.IsLevelOver();
 
     IEnumerator LoopCountDownShowAutoHint()
@@ -57,8 +61,9 @@ partial class KlondikeHintController
                 yield return Wait.Seconds(next - Engine.Clock.Time, wakes: false);
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
-            // A hint must not appear under a dialog or beside "Time is up", so the countdowns hold their last second until the deal goes on.
-            if ((mLastClickHintCountDown == 1 || mLastAutoHintCountDown == 1) && IsStopped)
+            // A hint must not appear under a dialog, right after it, or beside "Time is up", so the countdowns hold their last seconds until the deal
+            // goes on.
+            if ((IsNear(mLastClickHintCountDown) || IsNear(mLastAutoHintCountDown)) && IsStopped)
                 continue;
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {

@@ -44,6 +44,11 @@ partial class KlondikeCardController
         if (waiting == null || !mKlondikeLogicalController.CanLift || IsPileMoving(card))
             return;
         waiting = null;
+        Lift(card, touchPos);
+    }
+
+    void Lift(GameCard card, Vector2 touchPos)
+    {
         pressedAt = touchPos;
         var pile = Views.GetPileData(card.CurBelongPileType);
         GameDataRecordController.Instance.StartCountingGameDuration();

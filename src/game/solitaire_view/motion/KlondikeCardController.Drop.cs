@@ -22,15 +22,20 @@ partial class KlondikeCardController
             LetGo(gameCard, hand);
     }
 
-    /// <summary>Makes up for a drag as soon as the table can, because it was quicker than the table, or a picture comes first.</summary>
+    /// <summary>
+    /// Makes up for a drag as soon as the table can, because it was quicker than the table, or a picture comes first. The player may be pulling at the
+    /// next card by then, which waits.
+    /// </summary>
     void DragLater(GameCard card, Vector2 grabbedAt, Vector2? hand) =>
         mKlondikeLogicalController.AskFor(
             card,
-            () => IsBusy(card),
+            () => IsBusy(card) || DragCard != null,
             () =>
             {
-                OnCardBeginDrag(card, grabbedAt);
+                var next = waiting;
+                Lift(card, grabbedAt);
                 LetGo(card, hand);
+                waiting = next;
             }
         );
 

@@ -40,6 +40,8 @@ public sealed partial class CommonPhysicsPanel : Component, ICanSendEvent
             CommonRulePanel.Open(isAboutKeys: true);
         else if (key == home && TruckManager.InstanceZanth.IsReview && BackKey.Top is null or TruckSkipDrivePanel)
             TruckManager.InstanceZanth.LeaveReview();
+        else if (key == home && (PlayerPlace.Now == ProcedureState.TruckOutsideEnter || BackKey.Top is TruckSkipDrivePanel))
+            OnBack(); // A finished vehicle's first drive leads to its gift, and to the hall.
         else if (key == home && IsWorkshopCovered)
             StartRoutine(GoToWorkshop());
     }
