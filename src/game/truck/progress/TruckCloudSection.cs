@@ -17,9 +17,13 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         copy.Data.TruckCompleteList.AddRange(this.GetModel<TruckModel>().TruckCompleteList);
         if (Trucks.GetUnlockTruckCount() == 0)
             copy.Data.UntouchedTruck = TruckDataController.NoneChosen;
-        else if (Trucks.GetTruckUserData(Trucks.GetCurTruckId()) is { truckPerStepDatasDic.Count: 0 } untouched)
-            copy.Data.UntouchedTruck = untouched.truckId;
+        else if (UntouchedVehicle is > 0 and var untouched)
+            copy.Data.UntouchedTruck = untouched;
     }
+
+    /// <summary>The vehicle that stands in the workshop without a completed step, or 0.</summary>
+    static int UntouchedVehicle =>
+        Trucks.GetTruckUserData(Trucks.GetCurTruckId()) is { truckPerStepDatasDic.Count: 0 } vehicle ? vehicle.truckId : 0;
 
     public bool CanApply(CloudCopy copy) =>
         RefitCode.Read(copy.Data.RefitData).Count() >= copy.RefitSteps
@@ -32,9 +36,10 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             .. this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values),
         ];
         var claims = GrantedClaims.Load();
+        int chosen = UntouchedVehicle;
         return () =>
         {
-            bool any = Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
+            bool any = Commands.ChooseAgain(chosen) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
             GrantedClaims.GiveUp(PartChanges.FindMissing(claims));
             return any;
         };
@@ -44,8 +49,12 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
     {
         List<TruckPerStepData> steps = [.. RefitCode.Read(other.Data.RefitData)];
         var claims = other.Data.GrantedClaims;
-        return steps.Exists(Commands.CanFitAgain) || PartChanges.FindMissing(claims).Exists(Commands.CanChangeAgain)
-            ? () => Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
+        int chosen = other.Data.UntouchedTruck;
+        return
+            Commands.CanChooseAgain(chosen)
+            || steps.Exists(Commands.CanFitAgain)
+            || PartChanges.FindMissing(claims).Exists(Commands.CanChangeAgain)
+            ? () => Commands.ChooseAgain(chosen) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
             : null;
     }
 

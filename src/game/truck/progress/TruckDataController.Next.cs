@@ -48,6 +48,25 @@ public sealed partial class TruckDataController
         TruckManager.InstanceZanth.RefreshTruckManager();
     }
 
+    /// <summary>Whether the next vehicle has yet to be chosen here, after the player has chosen this one on another computer or before a newer copy.</summary>
+    public bool CanChooseAgain(int truckId) =>
+        truckId > 0
+        && Trucks.HaveNewTruck()
+        && Trucks.GetTruckUserData(truckId) == null
+        && Content.GetTruckRegionDataFromExcel(truckId) != null;
+
+    /// <summary>Begins a vehicle that the progress lacks after two computers were played apart, without showing it.</summary>
+    /// <returns>Whether it was missing.</returns>
+    public bool ChooseAgain(int truckId)
+    {
+        if (!CanChooseAgain(truckId))
+            return false;
+        SetCurTruckSelectId(-1);
+        Model.curTruckId = Begin(truckId).truckId;
+        ClearTruckNeedEnterCommand(truckId);
+        return true;
+    }
+
     /// <summary>Lets a vehicle drive in when the player comes to the hall.</summary>
     public void LetEnter(int truckId)
     {

@@ -158,6 +158,31 @@ public sealed class CareerTests
         Assert.Equal((isWorkedOn, isWorkedOn ? "2_1" : ""), (Model.skipStory.Value, HallGame.Hall.Bookmark.Story));
     }
 
+    /// <summary>The player has finished a vehicle, and chosen the next one on only one of two computers.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_chosen_vehicle_is_there_after_the_progress_of_two_machines_has_been_put_together(bool isChosenHere)
+    {
+        var copy = new CloudCopy();
+        using (new Career())
+        {
+            Begin(2, Steps);
+            if (!isChosenHere)
+                Begin(3, steps: 0);
+            new TruckCloudSection().Write(copy);
+        }
+        using var other = new Career();
+        Begin(2, Steps);
+        if (isChosenHere)
+            Begin(3, steps: 0);
+        var section = new TruckCloudSection();
+        var addMissing = isChosenHere ? section.NoteDoneHere() : section.FindMissing(copy)!;
+        if (isChosenHere)
+            section.Apply(copy);
+        Assert.True(addMissing());
+        Assert.Equal((3, false), (Query.GetCurTruckId(), Query.NeedEnterTruck(3)));
+        Assert.False(addMissing());
+    }
+
     /// <summary>Copies of older versions do not tell whether a vehicle had been chosen.</summary>
     [Theory]
     [InlineData(false, 0)]
