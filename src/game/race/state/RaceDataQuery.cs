@@ -15,7 +15,11 @@ public sealed class RaceDataQuery : ICanGetModel
     public bool IsRaceUnlock() => GetSupportTrucks().Any(TruckDataQuery.InstanceZanth.IsTruckAllStepRefitCompletedQuery);
 
     /// <summary>Whether the player can race and never has.</summary>
-    public bool IsNews() => this.GetModel<RaceModel>().GetEntryTimes() == 0 && IsRaceUnlock() && ServerDef_Zanth.HasServer;
+    public bool IsNews() =>
+        this.GetModel<RaceModel>().GetEntryTimes() == 0 && !HasRacedElsewhere && IsRaceUnlock() && ServerDef_Zanth.HasServer;
+
+    bool HasRacedElsewhere =>
+        this.GetModel<RaceModel>().RaceBaseInfo?.signupinfo?.trucklist.Any(static truck => truck.alreadyplay != 0) == true;
 
     public List<int> GetSupportTrucks() => [1, 16, 2, 4, 6, 9];
 

@@ -176,6 +176,15 @@ public sealed class SeasonFailureTests : IDisposable
         Assert.Equal(StartWrenches + Reward, Wrenches);
     }
 
+    /// <summary>The banner at the table would tell him of it.</summary>
+    [Fact]
+    public void The_race_is_no_news_to_whoever_has_raced_on_another_computer()
+    {
+        Game.RunUntilReady(Entry);
+        Assert.Equal(0, Model<RaceModel>().GetEntryTimes());
+        Assert.False(RaceDataQuery.InstanceZanth.IsNews());
+    }
+
     /// <summary>The next season's time and trucks are unknown then.</summary>
     [Fact]
     public void Without_a_connection_a_result_without_a_reward_leads_to_the_hall()
