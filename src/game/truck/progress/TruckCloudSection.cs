@@ -17,6 +17,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         copy.Data.TruckCompleteList.AddRange(this.GetModel<TruckModel>().TruckCompleteList);
         if (Trucks.GetUnlockTruckCount() == 0)
             copy.Data.UntouchedTruck = TruckDataController.NoneChosen;
+        else if (Trucks.HaveNewTruck() && Trucks.GetCurTruckSelectId() is > 0 and var picked)
+            copy.Data.UntouchedTruck = picked; // It is still on its way into the workshop.
         else if (UntouchedVehicle is > 0 and var untouched)
             copy.Data.UntouchedTruck = untouched;
     }

@@ -159,14 +159,19 @@ public sealed class CareerTests
     }
 
     /// <summary>The player has finished a vehicle, and chosen the next one on only one of two computers.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_chosen_vehicle_is_there_after_the_progress_of_two_machines_has_been_put_together(bool isChosenHere)
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void A_chosen_vehicle_is_there_after_the_progress_of_two_machines_has_been_put_together(bool isChosenHere, bool hasEntered)
     {
         var copy = new CloudCopy();
         using (new Career())
         {
             Begin(2, Steps);
-            if (!isChosenHere)
+            if (!hasEntered)
+                Commands.SetCurTruckSelectId(3);
+            else if (!isChosenHere)
                 Begin(3, steps: 0);
             new TruckCloudSection().Write(copy);
         }
