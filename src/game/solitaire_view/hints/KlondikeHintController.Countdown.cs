@@ -51,6 +51,8 @@ partial class KlondikeHintController
 
     static bool IsNear(int countdown) => countdown is > 0 and <= HeldSeconds;
 
+    static int KeepAway(int countdown) => IsNear(countdown) ? HeldSeconds : countdown;
+
     static bool IsStopped => BackKey.Receivers.Any() || PushMapDataQuery.instance.IsLevelOver();
 
     IEnumerator LoopCountDownShowAutoHint()
@@ -61,10 +63,13 @@ partial class KlondikeHintController
                 yield return Wait.Seconds(next - Engine.Clock.Time, wakes: false);
             if (!AutoHint || mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.isGameEnd)
                 continue;
-            // A hint must not appear under a dialog, right after it, or beside "Time is up", so the countdowns hold their last seconds until the deal
-            // goes on.
+            // A hint must not appear under a dialog, right after it, or beside "Time is up", so the last seconds begin anew when the deal goes on.
             if ((IsNear(mLastClickHintCountDown) || IsNear(mLastAutoHintCountDown)) && IsStopped)
+            {
+                mLastClickHintCountDown = KeepAway(mLastClickHintCountDown);
+                mLastAutoHintCountDown = KeepAway(mLastAutoHintCountDown);
                 continue;
+            }
             if (!IsHinting && mLastClickHintCountDown > 0 && --mLastClickHintCountDown == 0)
             {
                 Report(BEGINNER_GUIDE_TYPE.clickHint);
