@@ -503,6 +503,27 @@ public sealed class PlayedApartTests
         }
     }
 
+    /// <summary>It is still on its way into the workshop. The other computer would offer the choice again.</summary>
+    [Fact]
+    public void The_next_vehicle_is_chosen_on_one_computer_for_both()
+    {
+        using var game = StartOnLaptop(static () => HallGame.Work(1, stepsLeft: 0));
+        Visit(game, "device");
+        Visit(game, "laptop");
+        int chosen = Career.Query.GetNextTruckIds()[0];
+        Career.Commands.SetCurTruckSelectId(chosen);
+        game.Save();
+        Settle(game);
+        Visit(game, "device");
+        game.Run(5);
+        if (Shows("CommonQuestionTipPanel"))
+        {
+            game.Tap("CommonQuestionTipPanel/btn_yes");
+            game.RunThroughRestart();
+        }
+        Assert.Equal(chosen, Career.Query.GetCurTruckId());
+    }
+
     /// <summary>The progress is the same on both afterwards, but for the counts.</summary>
     [Fact]
     public void What_the_computer_that_was_behind_has_done_for_the_daily_tasks_comes_to_the_other_one()
