@@ -8,7 +8,8 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
     public CommonFeedbackAndEmailPanel parentPanel = null!;
     public InputField inputField_tip = null!;
     public Text text_length = null!;
-    public LocalizationText_Zanth text_note = null!;
+    public LocalizationText_Zanth text_note = null!,
+        text_send = null!;
 
     /// <summary>The record in force; null until the tab is first shown.</summary>
     CommonFeedbackAndEmailPanelData? panelData;
@@ -31,6 +32,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         inputField_tip.Value = User.FeedbackContent_tip;
         OnTextChanged();
         text_note.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_note" : "feedback_note_own");
+        text_send.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_send" : "common_save");
     }
 
     public void OnPanelClose()

@@ -52,7 +52,7 @@ public class GiftChainTests
         player.AssertNothingElseGranted();
         game.Run(.5f);
         game.Escape();
-        game.Tap(ButtonOf(lost)); // The second tap asks for no second advert.
+        game.Tap($"{Panel}/node_{lost.order}/btn_free"); // The button no longer asks for an advert.
         game.RunUntil(() => lost.isReward, limitSeconds: 1);
         player.AssertGrantedOnce(lost);
 

@@ -62,7 +62,8 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
 
     public void Apply(CloudCopy copy)
     {
-        int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId();
+        int worked = Trucks.IsCurTruckIsAllStepRefitCompletedQuery() ? 0 : Trucks.GetCurTruckId(),
+            coming = Trucks.NeedEnterTruck(worked) ? worked : Trucks.GetCurTruckSelectId();
         if (!Commands.SetTruckRefitInfo(copy.Data.RefitData, copy.Data.TruckTime, copy.Data.TruckCompleteList, copy.Data.UntouchedTruck))
             throw new InvalidOperationException("The vehicles of the cloud copy were refused.");
         // Whoever skips the stories here does so for the vehicle on which he works, and he has finished that on another computer.
@@ -72,6 +73,9 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         // The player has not got beyond his first vehicle's entrance, with which the first story and the first hint come.
         if (copy is { Level: 0, Data: { RefitData.Count: 0, UntouchedTruck: > 0 } first } && !first.GMap.Contains(GuideConst.GUIDE_1001))
             Commands.LetEnter(first.UntouchedTruck);
+        // It was chosen here, and nobody else shows how it comes and tells its first story.
+        if (coming > 0 && coming == Trucks.GetCurTruckId())
+            Commands.LetEnter(coming);
         // No other computer tells the story that was open here.
         TruckManager.InstanceZanth.Bookmark.Clear(keepsStory: !isFinished && Trucks.GetCurTruckId() == worked);
         // This machine may have picked a vehicle that the copy has already. The hall would bring it in once more.

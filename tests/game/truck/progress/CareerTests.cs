@@ -104,7 +104,9 @@ public sealed class CareerTests
         Assert.Equal((1, dates[0], false), (Query.GetCurTruckId(), Query.GetTruckRefitDoneTime(2), Query.NeedEnterTruck(1)));
     }
 
+    /// <summary>The first vehicle is in work on the other machine. Where it was picked, it still has its entrance and its first story ahead.</summary>
     [Theory]
+    [InlineData(1, -1)]
     [InlineData(2, -1)]
     [InlineData(3, 3)]
     public void A_restored_copy_clears_the_pick_of_a_vehicle_that_it_has_already(int picked, int after)
@@ -115,9 +117,10 @@ public sealed class CareerTests
         var copy = new CloudCopy();
         new TruckCloudSection().Write(copy);
         Model.TruckPerVehicleDatasDic.Remove(2);
+        Commands.ClearTruckNeedEnterCommand(1);
         Commands.SetCurTruckSelectId(picked);
         new TruckCloudSection().Apply(copy);
-        Assert.Equal(after, Query.GetCurTruckSelectId());
+        Assert.Equal((after, picked == 1), (Query.GetCurTruckSelectId(), Query.NeedEnterTruck(1)));
     }
 
     [Fact]

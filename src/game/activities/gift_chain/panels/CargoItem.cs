@@ -50,9 +50,7 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         Name = $"node_{data.order}";
         Index = data.pos;
         canClick = !data.isReward;
-        buyBtn.SetActive(data.cargoType == CargoType.pay);
-        adBtn.SetActive(data.cargoType == CargoType.watchAd);
-        freeBtn.SetActive(data.cargoType == CargoType.free);
+        ShowPrice();
         btnText.Value = PayUtilSDK.GetProducePriceString(data.productId);
         doneMark.SetActive(false);
         rewardAniNode.Object.SetActive(false);
@@ -60,6 +58,20 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         lockAnim.Stop();
         lockAnim.ShowAt(UnlockClip, fraction: 0);
         RefreshPropUI(data.propDict);
+    }
+
+    /// <summary>Lets the player try again after a claim has failed. What has been paid stays paid.</summary>
+    public void AllowRetry()
+    {
+        canClick = true;
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        buyBtn.SetActive(itemData.cargoType == CargoType.pay && !IsPaidFor);
+        adBtn.SetActive(itemData.cargoType == CargoType.watchAd && !IsPaidFor);
+        freeBtn.SetActive(itemData.cargoType == CargoType.free || IsPaidFor);
     }
 
     public void RefreshPropUI(Dictionary<GamePropId, CargoPropData> propDict)

@@ -108,7 +108,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     void OnRewardEnd(CargoRewardEndEvent e)
     {
         if (!e.isSuccess && cargoItems is [var front, ..])
-            front.cargoItem.canClick = true;
+            front.cargoItem.AllowRetry();
     }
 
     void HidePropTips(PointerEvent press) => cargoItems.ForEach(item => item.cargoItem.HideTips(press));
