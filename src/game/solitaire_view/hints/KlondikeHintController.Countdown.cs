@@ -14,6 +14,7 @@ public enum BEGINNER_GUIDE_TYPE
 
 partial class KlondikeHintController
 {
+    /// <summary>A hint comes this long after a dialog at the earliest.</summary>
     const int HeldSeconds = 5;
 
     Routine? mLoopCountDownShowAutoHint;

@@ -39,9 +39,10 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
         ];
         var claims = GrantedClaims.Load();
         int chosen = UntouchedVehicle;
+        bool isComing = Trucks.NeedEnterTruck(chosen);
         return () =>
         {
-            bool any = Commands.ChooseAgain(chosen) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
+            bool any = Commands.ChooseAgain(chosen, isComing) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
             GrantedClaims.GiveUp(PartChanges.FindMissing(claims));
             return any;
         };
@@ -56,7 +57,7 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             Commands.CanChooseAgain(chosen)
             || steps.Exists(Commands.CanFitAgain)
             || PartChanges.FindMissing(claims).Exists(Commands.CanChangeAgain)
-            ? () => Commands.ChooseAgain(chosen) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
+            ? () => Commands.ChooseAgain(chosen, isComing: false) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
             : null;
     }
 

@@ -88,11 +88,8 @@ public class PicturePlayTests
     [Fact]
     public void A_card_follows_the_hand_while_a_token_hops()
     {
-        using var player = new PicturePlayer();
+        using var player = TakeToken("F1: Ah; 1: 2h; 2: 9h; 3: 8c; 4: Ks; 5: 3h");
         var game = player.Game;
-        player.Begin("1");
-        game.Lay("F1: Ah; 1: 2h; 2: 9h; 3: 8c; 4: Ks; 5: 3h");
-        game.Hand.Tap(At("2h"));
         game.Run(.4f);
         var place = At("8c");
         game.Hand.Press(place);
@@ -107,16 +104,23 @@ public class PicturePlayTests
         game.AssertAllIsWell();
     }
 
+    /// <summary>Begins the first picture with these cards, and sends the 2 of hearts up, which has a token.</summary>
+    static PicturePlayer TakeToken(string piles)
+    {
+        var player = new PicturePlayer();
+        player.Begin("1");
+        player.Game.Lay(piles);
+        player.Game.Hand.Tap(At("2h"));
+        return player;
+    }
+
     static Vector2 At(string card) => TableGame.OnScreen(Cards.Single(one => one.CardIndexId == Position.Card(card)));
 
     [Fact]
     public void The_picture_waits_for_a_panel_that_is_opened_while_the_token_hops()
     {
-        using var player = new PicturePlayer();
+        using var player = TakeToken("F1: Ah; 1: 2h; 2: -9c 3h");
         var game = player.Game;
-        player.Begin("1");
-        game.Lay("F1: Ah; 1: 2h; 2: -9c 3h");
-        game.Hand.Tap(At("2h"));
         game.Run(.2f);
         UIKit.OpenPanel(UICfg.MainSettingPanel);
         game.Run(3);
@@ -130,11 +134,8 @@ public class PicturePlayTests
     [Fact]
     public void A_new_deal_ends_the_hop_of_a_token()
     {
-        using var player = new PicturePlayer();
+        using var player = TakeToken("F1: Ah; 1: 2h; 2: -9c 3h");
         var game = player.Game;
-        player.Begin("1");
-        game.Lay("F1: Ah; 1: 2h; 2: -9c 3h");
-        game.Hand.Tap(At("2h"));
         game.Run(.2f);
         game.DealFromMenu("btn_replay");
         game.RunUntilTableIsReady();
@@ -147,11 +148,8 @@ public class PicturePlayTests
     [Fact]
     public void The_picture_does_not_wait_for_the_panel_of_a_dead_end()
     {
-        using var player = new PicturePlayer();
+        using var player = TakeToken("F1: Ah; 1: 2h");
         var game = player.Game;
-        player.Begin("1");
-        game.Lay("F1: Ah; 1: 2h");
-        game.Hand.Tap(At("2h"));
         game.RunUntil(static () => Shows("GameLosePanel"));
         game.Run(.2f);
         Assert.Equal(1, Blocks);
