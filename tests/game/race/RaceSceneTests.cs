@@ -144,6 +144,16 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheOpponentsTruckHasOtherNumberPlatesThanItsModel()
+    {
+        SkipToStartLine(RacePracticeMode.Drive);
+        Assert.Equal((0, 2), (PaintedPlates(Player), PaintedPlates(Sim.OpponentCar)));
+
+        static int PaintedPlates(RaceCarController car) =>
+            car.raceCar.truck.Object.GetAllInChildren<MeshRenderer>().Count(static part => part.Name == "Plate");
+    }
+
+    [Fact]
     public void TheBarsOfTwoTrucksInTheSamePaintCanBeToldApart()
     {
         RacePractice.Start(1, RacePracticeMode.Drive);

@@ -98,6 +98,7 @@ public sealed partial class RaceSimulator
 
         var refit = OpponentRefit(truckId);
         carController.raceCar.truck.InitTruck(refit);
+        OpponentPlate.PutOn(carController.raceCar.truck);
         carController.raceCar.truck.UploadMeshData();
         carController.Init(this, carSetting, audioSetting, FinishLineDistance, run, isBot ? BotProfile : null);
         return TruckDataController.GetTruckRefitInfo(truckId, refit);

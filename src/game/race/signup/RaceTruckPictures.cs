@@ -107,13 +107,19 @@ public sealed class RaceTruckPictures : IDisposable
             SaveTruckTextureToPersistence(truckId, picture);
     }
 
-    /// <summary>Renders another player's truck, which faces the player's own, or returns null outside the truck hall and without a window.</summary>
+    /// <summary>Renders the opponent's truck, which faces the player's own, or returns null outside the truck hall and without a window.</summary>
     public Sprite? RenderOther(TruckPerVehicleData refit)
     {
         ClearTexture(OtherTruck);
-        return Photograph(refit.truckId, truck => truck.InitTruck(refit), facesRight: true) is { } picture
+        return Photograph(refit.truckId, Dress, facesRight: true) is { } picture
             ? mTruckIconUrlToSpriteMap[OtherTruck] = new(picture)
             : null;
+
+        void Dress(Truck truck)
+        {
+            truck.InitTruck(refit);
+            OpponentPlate.PutOn(truck);
+        }
     }
 
     /// <summary>

@@ -58,7 +58,7 @@ sealed class Occlusion
     static IEnumerable<(Vector3, Vector3, Vector3)> Faces(Part part) =>
         part
             .All.SelectMany(static node => node.Model.Meshes)
-            .Where(static piece => !piece.Key.IsSeeThrough())
+            .Where(static piece => !piece.Key.IsSeeThrough() && piece.Key != Surface.Plate)
             .SelectMany(static piece => piece.Value.Faces);
 
     void Bake(Part part, IEnumerable<Mesh> meshes)

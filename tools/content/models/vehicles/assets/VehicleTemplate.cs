@@ -29,10 +29,14 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
         new(
             "MeshRenderer",
             new XAttribute("name", surface.IsSeeThrough() ? $"{surface}_glass" : surface),
+            Unless(surface != Surface.Plate, "active"),
             At(-node.Pivot),
             new XAttribute("mesh", mesh.Fine),
             mesh.Coarse == null ? null : new XAttribute("coarse", mesh.Coarse),
-            new XAttribute("materials", $"{folder}/material/{Material(node.Part, surface)}"),
+            new XAttribute(
+                "materials",
+                surface == Surface.Plate ? "truck/looks/plate" : $"{folder}/material/{Material(node.Part, surface)}"
+            ),
             Unless(CastsShadow(node.Part, surface), "castsShadow"),
             IsMirrored(node.Part, surface) ? new XAttribute("isMirrored", true) : null
         );
@@ -59,12 +63,21 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
     static bool CastsShadow(Part part, Surface surface) =>
         !part.IsInside
         && !surface.IsSeeThrough()
-        && surface is not (Surface.Leather or Surface.Bread or Surface.Bulb or Surface.Bowl or Surface.Mirror);
+        && surface is not (Surface.Leather or Surface.Bread or Surface.Bulb or Surface.Bowl or Surface.Mirror or Surface.Plate);
 
     static bool IsMirrored(Part part, Surface surface) =>
         !part.IsInside
         && !part.IsUnderLids
-        && surface is not (Surface.Leather or Surface.Bread or Surface.Iron or Surface.Frame or Surface.AmberLit or Surface.Black);
+        && surface
+            is not (
+                Surface.Leather
+                or Surface.Bread
+                or Surface.Iron
+                or Surface.Frame
+                or Surface.AmberLit
+                or Surface.Black
+                or Surface.Plate
+            );
 
     static XAttribute? Unless(bool holds, string attribute) => holds ? null : new(attribute, false);
 

@@ -21,6 +21,9 @@ enum Surface
     Mirror,
     Bowl,
     Black,
+
+    /// <summary>This is a blank face over a number plate's letters. It is hidden until another driver's letters are painted on it.</summary>
+    Plate,
     Rubber,
     Tyre,
     Leather,
