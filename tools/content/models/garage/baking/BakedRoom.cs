@@ -54,7 +54,7 @@ sealed class BakedRoom
             yield return new($"{folder}/mesh/{name}", AssetKind.Mesh, lining.Mesh.Bake(i => lining.Light[i]).ToBytes());
 
         var template = new FurnitureTemplate($"{folder}/shell");
-        template.AddMeshes(room, LightOf(things.Take(room.Parts.Count)), castsShadow: false);
+        template.AddMeshes(room, LightOf(things.Take(room.Parts.Count)));
         foreach (var (i, pile) in room.Piles.Index())
         foreach (
             var patch in ShadowPatch.Around(
@@ -64,7 +64,7 @@ sealed class BakedRoom
         )
             template.AddShadow(patch with { Name = $"pile{i}" });
         var bay = new FurnitureTemplate($"{folder}/parking_bay");
-        bay.AddMeshes(room.ParkingBay, LightOf(things.Skip(room.Parts.Count)), castsShadow: false);
+        bay.AddMeshes(room.ParkingBay, LightOf(things.Skip(room.Parts.Count)));
         foreach (var asset in template.Assets().Concat(bay.Assets()))
             yield return asset;
     }

@@ -29,10 +29,15 @@ sealed class DecorationBake
     {
         var bake = new DecorationBake(decoration, room);
         var template = new FurnitureTemplate(path, decoration.Place);
-        template.AddMeshes(decoration, bake.placed.ConvertAll(part => bake.LightOf(part.Finish, part.Mesh)), decoration.CastsShadow);
+        template.AddMeshes(
+            decoration,
+            bake.placed.ConvertAll(part => bake.LightOf(part.Finish, part.Mesh)),
+            decoration.BlocksKeyLight,
+            isMirrored: decoration.DarkensRoom
+        );
         if (decoration.Lamp is { } lamp)
             template.AddLamp(lamp);
-        if (decoration.CastsShadow)
+        if (decoration.DarkensRoom)
             foreach (var patch in ShadowPatch.Around(bake.placed.SelectMany(static part => part.Mesh.Points), bake.own))
                 template.AddShadow(patch);
         return template.Assets();

@@ -19,7 +19,7 @@ sealed class FurnitureTemplate(string path, Place? place = null)
     );
 
     /// <param name="light">The light and ambient occlusion of each part's vertices.</param>
-    public void AddMeshes(Furniture furniture, List<Vector4[]> light, bool castsShadow)
+    public void AddMeshes(Furniture furniture, List<Vector4[]> light, bool castsShadow = false, bool isMirrored = false)
     {
         foreach (var parts in furniture.Parts.Index().GroupBy(static part => part.Item.Finish.Look))
         {
@@ -42,7 +42,7 @@ sealed class FurnitureTemplate(string path, Place? place = null)
                     );
             }
             string name = parts.Key.ToString().ToLowerInvariant();
-            body.Add(Renderer(name, new([.. vertices], [.. indices]), Materials + name, castsShadow));
+            body.Add(Renderer(name, new([.. vertices], [.. indices]), Materials + name, castsShadow, isMirrored));
         }
         foreach (var (at, radius, colour) in furniture.Auras)
             body.Add(new XElement("Halo", At(at), new XAttribute("radius", radius), new XAttribute("colour", Numbers(colour))));
@@ -78,7 +78,7 @@ sealed class FurnitureTemplate(string path, Place? place = null)
         string json = $$"""{ "shader": "GarageUnlitShadow", "queue": 3000, "values": { "_MainTex": "{{texture}}" } }""";
         assets.Add(new(texture, AssetKind.Texture, patch.Texture));
         assets.Add(new(material, AssetKind.Text, Encoding.UTF8.GetBytes(json)));
-        shadows.Add(Renderer(name, patch.Quad.Bake(static _ => Vector3.Zero), material, castsShadow: false));
+        shadows.Add(Renderer(name, patch.Quad.Bake(static _ => Vector3.Zero), material));
     }
 
     public IEnumerable<Asset> Assets()
@@ -87,8 +87,7 @@ sealed class FurnitureTemplate(string path, Place? place = null)
         return [.. assets, new(path, AssetKind.Template, Encoding.UTF8.GetBytes(root.ToString()))];
     }
 
-    /// <summary>Whatever stands in the room and casts a shadow is also reflected in the floor.</summary>
-    XElement Renderer(string name, Pelvane.Mesh mesh, string material, bool castsShadow)
+    XElement Renderer(string name, Pelvane.Mesh mesh, string material, bool castsShadow = false, bool isMirrored = false)
     {
         assets.Add(new($"{path}/{name}", AssetKind.Mesh, mesh.ToBytes()));
         return new(
@@ -97,7 +96,7 @@ sealed class FurnitureTemplate(string path, Place? place = null)
             new XAttribute("mesh", $"{path}/{name}"),
             new XAttribute("materials", material),
             new XAttribute("castsShadow", castsShadow),
-            new XAttribute("isMirrored", castsShadow)
+            new XAttribute("isMirrored", isMirrored)
         );
     }
 

@@ -33,6 +33,12 @@ abstract class Decoration(Place place) : Furniture
     /// <summary>How far above its vertices the light is sampled. A relief needs more, so that its layers do not stain each other.</summary>
     public float SampleLift { get; protected init; } = .006f;
 
-    /// <summary>Rugs and hanging lamps cast no shadow.</summary>
-    public bool CastsShadow => place != Place.Rug && place != Place.Pendant;
+    /// <summary>Rugs and hanging lamps darken nothing around them.</summary>
+    public bool DarkensRoom => place != Place.Rug && place != Place.Pendant;
+
+    /// <summary>
+    /// The key light comes in over the left wall, which casts no shadow. What stands or hangs at that wall would throw its own metres away into
+    /// the room.
+    /// </summary>
+    public bool BlocksKeyLight => DarkensRoom && place.X > -GarageRoom.Side;
 }
