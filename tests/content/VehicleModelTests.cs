@@ -1,6 +1,7 @@
 using System.Numerics;
 using Pelvane.Content;
 using Pelvane.Content.Models;
+using SkiaSharp;
 using Shape = Pelvane.Content.Models.Mesh;
 
 namespace Pelvane.Tests;
@@ -96,6 +97,19 @@ public sealed class VehicleModelTests
                 )
                     Assert.True(Vector2.Distance(here.Place, there.Place) < .08f, $"{fine.Name} at {x:0.00} {y:0.00}: {here} and {there}");
         }
+    }
+
+    /// <summary>Its icon is a narrow band on every vehicle.</summary>
+    [Theory, MemberData(nameof(Fleet))]
+    public void The_band_is_narrow_along_the_whole_vehicle(string kind)
+    {
+        const float widest = .3f; // metres
+        var vehicle = (Vehicle)typeof(Vehicle).Assembly.CreateInstance(kind)!;
+        var decal = Decal.Of(vehicle).Single(static decal => decal.Name == "side_band");
+        using var drawn = SKBitmap.Decode(decal.Draw());
+        float texel = decal.Area.Width / drawn.Width;
+        int most = Enumerable.Range(0, drawn.Width).Max(x => Enumerable.Range(0, drawn.Height).Count(y => drawn.GetPixel(x, y).Red > 127));
+        Assert.InRange(most * texel, .05f, widest);
     }
 
     /// <summary>Returns the place in the side's picture that is seen on a sheet from the front.</summary>
