@@ -4,6 +4,11 @@ namespace Zanth.Game;
 public sealed partial class Truck
 {
     /// <summary>
+    /// While the player chooses paint, the rest of the vehicle is in the picture too, unless that would make it smaller than this share.
+    /// </summary>
+    const float LeastForWholeVehicle = .8f;
+
+    /// <summary>
     /// Returns the pose from which the player compares a step's options, or null if the step has none. What the step changes stands free
     /// between the title and the tray of the open panel.
     /// </summary>
@@ -22,13 +27,20 @@ public sealed partial class Truck
             TruckStepType.ChangeHeight => CornersWhenLifted(step.LiftGroup()),
             _ => CornersOf(VisibleMeshesOf(step)),
         };
-        return pose.Between(
-            Hall.GetTruckMainPanelScript()?.truckCameraController.TrayEdge ?? CameraPose.OptionsEdge,
-            CameraPose.UpperEdge(isChosenAnew),
-            camera,
-            [.. changed],
-            [.. CornersOf(OnTheGround(SolidParts))]
-        );
+        var near = Showing(changed);
+        if (step.type is TruckStepType.ModelInstallationMultiple or TruckStepType.ChangeHeight or TruckStepType.ChangeTruckPos)
+            return near;
+        var whole = Showing(changed.Concat(Corners));
+        return whole.UprightZoom < near.UprightZoom * LeastForWholeVehicle ? near : whole;
+
+        CameraPose Showing(IEnumerable<Vector3> parts) =>
+            pose.Between(
+                Hall.GetTruckMainPanelScript()?.truckCameraController.TrayEdge ?? CameraPose.OptionsEdge,
+                CameraPose.UpperEdge(isChosenAnew),
+                camera,
+                [.. parts],
+                [.. CornersOf(OnTheGround(SolidParts))]
+            );
     }
 
     /// <summary>Returns the corners of the whole vehicle at its greatest height.</summary>

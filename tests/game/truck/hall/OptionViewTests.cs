@@ -113,6 +113,25 @@ public sealed class OptionViewTests
         }
     }
 
+    [Theory]
+    [InlineData(1, 14)] // The pipes are higher than the cab.
+    [InlineData(2, 11)] // The box is painted, and the cab is not.
+    public void The_whole_vehicle_is_seen_while_its_paint_is_chosen(int truckId, int stepId)
+    {
+        using var game = new HallGame(() => Own(truckId));
+        game.RunUntilHallIsBack();
+        foreach (var window in (Vector2[])[new(540, 960), new(1920, 1050)])
+        {
+            Engine.Resize(window);
+            TruckMultiSelectOnePanel.OpenFor(new("", stepId, truckId, isInPreview: false));
+            game.Run(2);
+            var seen = Array.ConvertAll(Hall.CurTruck!.Corners, Hall.TruckCamera!.ToViewport);
+            Assert.All(seen, static corner => Assert.InRange(corner.X, 0, 1));
+            Assert.All(seen, static corner => Assert.InRange(corner.Y, Options, Title));
+            UIKit.ClosePanel(UICfg.TruckMultiSelectOnePanel);
+        }
+    }
+
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
     public void No_option_runs_out_of_an_upright_window_or_behind_the_icons(int truckId)
     {
