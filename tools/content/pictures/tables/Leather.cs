@@ -11,15 +11,21 @@ static class Leather
     {
         e.Fill("#4A1E20");
         e.Glow(e.Width * .46f, e.Height * .38f, e.Height * .62f, "#763432", .95f);
-        Lines(e, 154, 1);
-        Lines(e, e.Height - 214, -1);
         Emblem.Draw(e.Canvas, e.Width * .5f, e.Height * .715f, Gold, 46);
-        Fan(e, 0, 1);
-        Fan(e, e.Width, -1);
+        if (e.Width < e.Height) // In wide windows, the cards reach from top to bottom, and the lines would run across them.
+            Frame(e);
         e.Edge("#1C0909", .64f);
     }
 
     public static float Material(float x, float y, Easel e) => Grain.Leather(x, y);
+
+    static void Frame(Easel e)
+    {
+        Lines(e, 154, 1);
+        Lines(e, e.Height - 214, -1);
+        Fan(e, 0, 1);
+        Fan(e, e.Width, -1);
+    }
 
     static void Lines(Easel e, float y, float inwards)
     {
