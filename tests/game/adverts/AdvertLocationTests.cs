@@ -285,6 +285,18 @@ public class AdvertLocationTests
     }
 
     [Fact]
+    public void Gems_in_the_garage_are_offered_once_the_connection_is_back()
+    {
+        using var game = GarageGame.Start();
+        game.Network.IsOffline = true;
+        game.Kill();
+        game.EnterGarage();
+        Assert.False(Shows("GarageMainPanel/btnAd"));
+        game.Network.IsOffline = false;
+        game.RunUntilShown("GarageMainPanel/btnAd");
+    }
+
+    [Fact]
     public void The_block_puzzle()
     {
         using var game = BlockGame.InHall(levelsWon: 20);
