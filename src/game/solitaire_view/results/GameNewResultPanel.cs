@@ -187,7 +187,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Replaces the words and figures of a deal with those of a block level.</summary>
     void ShowBlockLevel(BlockModel level)
     {
-        text_title.ChangeKey_Zanth("common_well_done");
+        text_title.ChangeKey_Zanth("journey_won");
         btn_nextLevel.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth("block_next");
         img_nextLevel.Sprite = newPuzzle;
         // The first puzzles take a single move, and 00:00 would look like a broken clock.
