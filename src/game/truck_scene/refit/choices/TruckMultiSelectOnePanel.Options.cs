@@ -18,6 +18,7 @@ partial class TruckMultiSelectOnePanel
     /// <summary>The height slider, in thousandths of the lift's range.</summary>
     public Slider slider = null!;
     public Text text_height = null!;
+    public HeightScale heightScale = null!;
 
     readonly List<TruckMainPanelMulChoiceContentItem> _tempMulChoiceContentItemList = [];
 
@@ -50,7 +51,10 @@ partial class TruckMultiSelectOnePanel
         this.SendEvent(new OpenForceMultipleSelectionOnePanelEvent(_tempMulChoiceContentItemList, step.Id));
         var start = Changes?.Of(step.Id);
         if (IsHeight)
+        {
+            heightScale.Show(lowest: CentimetresAt(0), highest: CentimetresAt(1));
             slider.Value = start?.customValue ?? (Lift?.GetTruckLiftHeight(step.Config.LiftGroup()) ?? 0) * slider.Max;
+        }
         this.SendEvent(new TruckMulSelectClickedEvent(start?.choiceIndex ?? 0, step.Type, IsDefaultSelect: true));
     }
 
