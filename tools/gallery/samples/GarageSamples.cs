@@ -16,7 +16,6 @@ sealed class GarageSamples : SampleSet
                 {
                     rewardDecorationList = [401, 804],
                     rewardList = [new(GamePropId.Gem, 60), new(GamePropId.WrenchToken, 25), new(GamePropId.Magic, 2)],
-                    truckName = "Juniper",
                 }
         );
         Add<GarageDiceTipPanel>(

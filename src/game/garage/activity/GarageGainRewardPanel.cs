@@ -19,7 +19,6 @@ public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
     /// </summary>
     public SceneObject DecorationPrefab = null!,
         PropPrefab = null!;
-    public Text text_praise = null!;
     public CanvasGroup tapHint = null!;
 
     readonly List<SceneObject> items = [];
@@ -31,7 +30,6 @@ public sealed class GarageGainRewardPanel : UIPanel, IBackKeyHandler
     protected override void OnInit(IUIData? uiData)
     {
         mData = uiData as GarageGainRewardPanelData ?? mData;
-        text_praise.Value = mData.truckName == "" ? "" : Localization_Zanth.Format("reward_truck", mData.truckName);
         if (mData.isHaveNoAdsReward)
             noAds = Add(
                 PropPrefab,

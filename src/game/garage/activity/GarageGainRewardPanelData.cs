@@ -13,7 +13,4 @@ public sealed class GarageGainRewardPanelData : UIPanelData
 
     /// <summary>Whether the props fly to their counters when the panel closes.</summary>
     public bool isNeedFly = true;
-
-    /// <summary>The localized name of the vehicle that earned the gift.</summary>
-    public string truckName = "";
 }

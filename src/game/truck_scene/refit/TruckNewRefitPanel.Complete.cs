@@ -47,10 +47,7 @@ partial class TruckNewRefitPanel
         yield return Wait.Seconds(BeforeGiftSeconds / 2);
         // The sheet fades out to reveal the gift box and the vehicle behind it.
         FadeSheet(isVisible: false, SheetFadeSeconds);
-        var gift = UIKit.OpenPanel(
-            UICfg.GarageGainRewardPanel,
-            uiData: new GarageGainRewardPanelData { rewardList = Gift, truckName = TruckName }
-        );
+        var gift = UIKit.OpenPanel(UICfg.GarageGainRewardPanel, uiData: new GarageGainRewardPanelData { rewardList = Gift });
         landGift?.Invoke();
         block.Release();
         yield return Wait.For(() => gift.State == PanelState.Closed || !gift.IsAlive());
