@@ -170,6 +170,33 @@ public sealed class CloudSaveTests
         Assert.Equal(expected, (Career.Wrenches, Career.Gems));
     }
 
+    /// <summary>A save that gets no answer holds up the next one, and the game ends before that is sent.</summary>
+    [Fact]
+    public void What_was_played_right_before_a_kill_does_not_count_as_played_at_the_next_start()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        var copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        game.Network.HoldRequest(SaveRoute);
+        Earn(1);
+        game.RunUntilRequest(SaveRoute);
+        Earn(4);
+        game.Frame();
+        game.Restart(meanwhile: () =>
+        {
+            game.Network.ClearFaults();
+            game.Server.Time.Advance(TimeSpan.FromMinutes(1));
+            game.SaveElsewhere(copy);
+        });
+        game.RunUntil(static () => User.isLogin);
+        game.Run(1);
+        game.Save();
+        Assert.Equal((100, 77), (Career.Wrenches, Career.Gems));
+    }
+
     [Fact]
     public void Newer_progress_that_comes_while_a_truck_drives_out_is_told_in_the_hall()
     {

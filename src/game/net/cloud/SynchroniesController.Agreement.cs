@@ -14,6 +14,12 @@ partial class SynchroniesController
     /// <summary>When the player made the last change that the agreed copy holds, in Unix seconds on the server's clock.</summary>
     readonly PlayerPrefsLongProperty agreedChange = new(DataKeyConst.AgreedCopyPrefix + "ChangedAt", 0);
 
+    /// <summary>When the player has last changed his progress, also while a save was on its way that did not carry it yet.</summary>
+    readonly PlayerPrefsLongProperty playedAt = new(DataKeyConst.AgreedCopyPrefix + "PlayedAt", 0);
+
+    /// <summary>The digest of the progress with which this run has begun, and when that was last played.</summary>
+    (string Digest, long PlayedAt) found = ("", 0);
+
     /// <summary>Whether the server's answer to the agreed copy is still missing, so that only the server knows whether it has taken it.</summary>
     readonly PlayerPrefsBooleanProperty isUnanswered = new(DataKeyConst.AgreedCopyPrefix + "Unanswered", false);
 
@@ -83,9 +89,18 @@ partial class SynchroniesController
 
     /// <summary>
     /// Returns when the progress was last played. What has changed since the agreement has changed just now, since a save is tried at once, also
-    /// without a connection. No progress is older than the copy from which it grew, however the clocks of two computers differ.
+    /// without a connection, unless the run before has ended too soon for it. No progress is older than the copy from which it grew, however the
+    /// clocks of two computers differ.
     /// </summary>
-    long ChangedAtOf(CloudCopy copy) => IsAgreedProgress(copy) ? agreedChange.Value : Math.Max(agreedChange.Value, ServerTime);
+    long ChangedAtOf(CloudCopy copy)
+    {
+        string digest = copy.Digest;
+        if (found.Digest == "")
+            found.Digest = digest;
+        return IsAgreedProgress(copy)
+            ? agreedChange.Value
+            : Math.Max(agreedChange.Value, digest == found.Digest && found.PlayedAt > 0 ? found.PlayedAt : ServerTime);
+    }
 
     /// <summary>A game that was started without a connection has only this computer's clock.</summary>
     public static long ServerTime =>
@@ -165,6 +180,8 @@ partial class SynchroniesController
         var after = BuildCopy();
         // A save on its way may still agree on the progress before.
         grown[before.Digest] = after;
+        if (found.Digest == before.Digest)
+            found.Digest = after.Digest;
         if (!wasAgreed)
             return;
         ungrown ??= before;

@@ -49,6 +49,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     public void Init()
     {
         ServerTimeManager.Instance.ChangeUnplayed = GrowUnplayed;
+        found.PlayedAt = playedAt.Value;
         SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckNewVehicleDoItEvent>(SynchroniesTiming.RefitComplete);
@@ -63,7 +64,11 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
 
     void SaveOn<TEvent>(SynchroniesTiming timing) => this.RegisterEvent<TEvent>(_ => OnSynchroniesEvent(timing));
 
-    void OnSynchroniesEvent(SynchroniesTiming timing) => TrySynchroniesUserData(timing);
+    void OnSynchroniesEvent(SynchroniesTiming timing)
+    {
+        playedAt.Value = ServerTime;
+        TrySynchroniesUserData(timing);
+    }
 
     /// <param name="onSynSuccess">Is called once, with whether the server has answered with code 0.</param>
     /// <param name="isFromUser">The player waits, so the save gives up sooner and shows its errors.</param>
