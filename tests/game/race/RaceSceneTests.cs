@@ -144,13 +144,14 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheOpponentsTruckHasOtherNumberPlatesThanItsModel()
+    public void TheTrucksHaveNumberPlatesOfTheirOwn()
     {
         SkipToStartLine(RacePracticeMode.Drive);
-        Assert.Equal((0, 2), (PaintedPlates(Player), PaintedPlates(Sim.OpponentCar)));
+        Assert.Equal(["JUN 07", "JUN 07"], Plates(Player));
+        Assert.Single(Plates(Sim.OpponentCar).Distinct(), static plate => plate != "JUN 07");
 
-        static int PaintedPlates(RaceCarController car) =>
-            car.raceCar.truck.Object.GetAllInChildren<MeshRenderer>().Count(static part => part.Name == "Plate");
+        static IEnumerable<string> Plates(RaceCarController car) =>
+            car.raceCar.truck.Object.GetAllInChildren<NumberPlate>().Select(static plate => plate.Painted);
     }
 
     [Fact]

@@ -71,6 +71,7 @@ public sealed partial class RaceSimulator
         var car = mPlayerCarController;
         car.IsPlayer = true;
         car.raceCar.truck.InitTruck(truckId);
+        NumberPlate.PaintAll(car.raceCar.truck);
         car.raceCar.truck.UploadMeshData();
         // A developer can set the template's car to automatic, to watch a replay or a bot from the player's seat.
         bool isAutomatic = car.transmissionType == TransmissionType.Automatic;
@@ -98,7 +99,7 @@ public sealed partial class RaceSimulator
 
         var refit = OpponentRefit(truckId);
         carController.raceCar.truck.InitTruck(refit);
-        OpponentPlate.PutOn(carController.raceCar.truck);
+        NumberPlate.PaintOpponents(carController.raceCar.truck);
         carController.raceCar.truck.UploadMeshData();
         carController.Init(this, carSetting, audioSetting, FinishLineDistance, run, isBot ? BotProfile : null);
         return TruckDataController.GetTruckRefitInfo(truckId, refit);

@@ -118,7 +118,7 @@ public sealed class RaceTruckPictures : IDisposable
         void Dress(Truck truck)
         {
             truck.InitTruck(refit);
-            OpponentPlate.PutOn(truck);
+            NumberPlate.PaintOpponents(truck);
         }
     }
 

@@ -25,7 +25,7 @@ abstract partial class Vehicle
 
     /// <summary>The vehicle's fleet number has two digits.</summary>
     public abstract string Number { get; }
-    protected string Plate => $"{GetType().Name[..3].ToUpperInvariant()} {Number}";
+    public string Plate => $"{GetType().Name[..3].ToUpperInvariant()} {Number}";
 
     public abstract void DrawStripes(Stripes stripes, DecalCanvas canvas);
 

@@ -38,7 +38,10 @@ sealed class VehicleTemplate(Vehicle vehicle, string folder, IReadOnlyDictionary
                 surface == Surface.Plate ? "truck/looks/plate" : $"{folder}/material/{Material(node.Part, surface)}"
             ),
             Unless(CastsShadow(node.Part, surface), "castsShadow"),
-            IsMirrored(node.Part, surface) ? new XAttribute("isMirrored", true) : null
+            IsMirrored(node.Part, surface) ? new XAttribute("isMirrored", true) : null,
+            surface == Surface.Plate
+                ? new XElement("With", new XAttribute("type", nameof(NumberPlate)), new XAttribute("text", vehicle.Plate))
+                : null
         );
 
     static XElement Halo(Node node, Shine shine) =>

@@ -22,7 +22,7 @@ enum Surface
     Bowl,
     Black,
 
-    /// <summary>This is a blank face over a number plate's letters. It is hidden until another driver's letters are painted on it.</summary>
+    /// <summary>This is a blank face over a number plate's letters. It is hidden until letters are painted on it for a race.</summary>
     Plate,
     Rubber,
     Tyre,
