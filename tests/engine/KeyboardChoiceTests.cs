@@ -239,6 +239,35 @@ public class KeyboardChoiceTests
         }
     }
 
+    [Fact]
+    public void After_a_detour_the_choice_goes_on_to_a_list_that_is_filled_later_than_the_rest_of_its_page()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        var tabs = Group(canvas, "tabs");
+        Add<Choosable>(tabs, "tab", 540, 300);
+        Press(world, Key.Tab, Key.Enter);
+        var list = AddList();
+        Assert.Equal("row row", Press(world, Key.Up, Key.Enter));
+        list.Destroy();
+        tabs.SetActive(false);
+        world.Frame();
+
+        tabs.SetActive(true);
+        world.Frame(2);
+        Assert.Equal("tab", Engine.Input.Choice.Shown?.Name);
+        AddList();
+        world.Frame(2);
+        Assert.Equal("row", Engine.Input.Choice.Shown?.Name);
+
+        SceneObject AddList()
+        {
+            var made = Group(canvas, "list");
+            Add<Choosable>(made, "row", 540, 900);
+            return made;
+        }
+    }
+
     /// <param name="byMouse">Whether the mouse had opened the page the first time, and not a shortcut.</param>
     /// <param name="isKept">Whether a page that is left is only hidden, and not destroyed.</param>
     /// <param name="presses">Whether the player presses something on the page at his first visit, and does not only choose it.</param>

@@ -14,6 +14,11 @@ public sealed class KeyboardChoice
     /// <summary>Things whose middles differ by no more lie in one line, such as a slider and the row that holds it.</summary>
     const float InLine = 10;
 
+    /// <summary>How long a page may take to fill its lists.</summary>
+    const float LateSeconds = .5f;
+
+    readonly record struct Press(string Name, string Path, Vector2 At, bool WasChosen);
+
     /// <summary>What was chosen below the panels that have opened since, and what it stood in, the latest last.</summary>
     readonly List<(SceneObject Object, Transform? Surroundings)> covered = [];
 
@@ -21,7 +26,10 @@ public sealed class KeyboardChoice
     /// What the player has pressed on his way here, the latest last, and whether he had chosen it with the keyboard. A page that closed for
     /// another comes back with new objects.
     /// </summary>
-    readonly List<(string Name, string Path, Vector2 At, bool WasChosen)> pressed = [];
+    readonly List<Press> pressed = [];
+
+    /// <summary>What was pressed after the object on which the player is back. It may still appear.</summary>
+    (SceneObject? Instead, List<Press> Presses, float Until) late;
     SceneObject? chosen;
 
     /// <summary>Where the chosen object was last seen, and what it stood in. Both outlive it.</summary>
@@ -66,13 +74,14 @@ public sealed class KeyboardChoice
     /// </summary>
     internal void NotePress(SceneObject target, Vector2 point)
     {
+        late = default;
         string path = target.Path;
         var shared = pressed.ConvertAll(earlier => CountShared(earlier.Path, path));
         int back = shared.FindIndex(count => shared[^1] < count);
         if (back >= 0)
             pressed.RemoveRange(back, pressed.Count - back);
         pressed.RemoveAll(earlier => earlier.Path == path); // Or a button that is pressed all the time would fill the list.
-        pressed.Add((target.Name, path, point, target == chosen));
+        pressed.Add(new(target.Name, path, point, target == chosen));
     }
 
     /// <summary>Returns how many objects hold both.</summary>
@@ -98,37 +107,52 @@ public sealed class KeyboardChoice
         }
         if (Point == null && surroundings is { Object: { Destroyed: true } or { ActiveInHierarchy: false } } && FindPressed() is { } back)
             Choose(back);
+        AwaitLate();
         Shown = Point != null ? chosen : null;
         if (Shown != null)
             (place, surroundings) = (ScreenPlace.RectOf(Shown), Shown.Transform.Parent);
     }
 
-    /// <summary>
-    /// Returns what the player pressed last of all that can be seen again, so that he goes on from there. Of several that are called alike, such
-    /// as the rows of a list, only the one in the same place is sure to be it.
-    /// </summary>
+    /// <summary>Returns what the player pressed last of all that can be seen again, so that he goes on from there.</summary>
     SceneObject? FindPressed()
     {
         for (int i = pressed.Count - 1; i >= 0; i--)
-        {
-            var (name, path, at, wasChosen) = pressed[i];
-            if (!wasChosen)
-                continue;
-            var alike = Engine
-                .Objects.FindAll<ICursorTarget>()
-                .OfType<Component>()
-                .Where(target => target.IsActive && target.Object.Name == name && target.Object.Path == path)
-                .Select(static target => (target.Object, Point: PointOn(target.Object)))
-                .Where(static target => target.Point != null)
-                .ToList();
-            var found =
-                alike.Count == 1 ? alike[0].Object : alike.Find(target => Vector2.Distance(target.Point!.Value, at) < InLine).Object;
-            if (found == null)
-                continue;
-            pressed.RemoveRange(i, pressed.Count - i);
-            return found;
-        }
+            if (Find(pressed[i]) is { } found)
+            {
+                late = (found, pressed[(i + 1)..], Engine.Clock.UnscaledTime + LateSeconds);
+                pressed.RemoveRange(i, pressed.Count - i);
+                return found;
+            }
         return null;
+    }
+
+    /// <summary>Goes on to what was pressed last when its list appears after the rest of the page.</summary>
+    void AwaitLate()
+    {
+        if (late.Instead == null)
+            return;
+        if (late.Instead != chosen || Engine.Clock.UnscaledTime > late.Until)
+            late = default;
+        else if (late.Presses.Select(Find).LastOrDefault(static found => found != null) is { } found)
+            Choose(found);
+    }
+
+    /// <summary>
+    /// Returns the object that was pressed, if the player had chosen it and sees it again. Of several that are called alike, such as the rows of
+    /// a list, only the one in the same place is sure to be it.
+    /// </summary>
+    static SceneObject? Find(Press press)
+    {
+        if (!press.WasChosen)
+            return null;
+        var alike = Engine
+            .Objects.FindAll<ICursorTarget>()
+            .OfType<Component>()
+            .Where(target => target.IsActive && target.Object.Name == press.Name && target.Object.Path == press.Path)
+            .Select(static target => (target.Object, Point: PointOn(target.Object)))
+            .Where(static target => target.Point != null)
+            .ToList();
+        return alike.Count == 1 ? alike[0].Object : alike.Find(target => Vector2.Distance(target.Point!.Value, press.At) < InLine).Object;
     }
 
     /// <summary>Whether a press has taken the chosen object away, as a button that collects something, while its panel has stayed.</summary>
