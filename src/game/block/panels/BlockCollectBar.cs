@@ -6,6 +6,10 @@ public sealed class BlockCollectBar : Component
     /// <summary>The parent of the items.</summary>
     public GridLayout content = null!;
 
+    /// <summary>The height that the gems share in a wide window, where they stand below each other. Without it, they keep their size.</summary>
+    public float wideHeight;
+    const float GreatestScale = 1.15f;
+
     readonly Dictionary<BlockCollectType, BlockCollectItem> _blockCollectItems = [];
 
     public IReadOnlyDictionary<BlockCollectType, BlockCollectItem> BlockCollectItems => _blockCollectItems;
@@ -22,6 +26,15 @@ public sealed class BlockCollectBar : Component
         foreach (var (gem, count) in collectionInfo.OrderBy(static entry => entry.Key))
             CreateCollectItem((BlockCollectType)gem, count);
         content.Spacing = new(Math.Min(80, 140 - 20 * _blockCollectItems.Count), 0);
+        OnScreenResize();
+    }
+
+    protected override void OnScreenResize()
+    {
+        if (wideHeight > 0)
+            content.Transform.LocalScale = new(
+                Engine.Screen.IsWide ? Math.Min(GreatestScale, wideHeight / (content.Cell.Y * _blockCollectItems.Count)) : 1
+            );
     }
 
     void CreateCollectItem(BlockCollectType collectType, int count)
