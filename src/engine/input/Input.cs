@@ -44,6 +44,13 @@ public sealed class Input
 
     /// <summary>A second press at the same place clicks only when it comes so many seconds after the first.</summary>
     double secondsToNextClick;
+
+    /// <summary>The key that has clicked something last, and when.</summary>
+    (KeyPress Key, float Time) lastKeyClick;
+
+    /// <summary>When the same key may click again.</summary>
+    float nextKeyClick;
+    const float DoubleKeySeconds = .4f;
     Func<bool>? release;
     SteadyTargets? steady;
 
@@ -114,9 +121,13 @@ public sealed class Input
 
     /// <summary>
     /// Drops the second click of a double click, because something else now lies under the pointer. The press still counts, so that it can start
-    /// a drag.
+    /// a drag. A key that is pressed twice as quickly clicks once, too.
     /// </summary>
-    public void DropDoubleClick() => secondsToNextClick = double.PositiveInfinity;
+    public void DropDoubleClick()
+    {
+        secondsToNextClick = double.PositiveInfinity;
+        nextKeyClick = lastKeyClick.Time + DoubleKeySeconds;
+    }
 
     /// <summary>Does so only when the double click began on this object or in it.</summary>
     /// <param name="within">A press that comes later than these seconds is no double click, but a click of its own.</param>
@@ -337,6 +348,10 @@ public sealed class Input
     {
         if (TouchCount > 0 || PlaceFor(key, isInUse) is not { } place)
             return false;
+        float now = Engine.Clock.UnscaledTime;
+        if (key == lastKeyClick.Key && now < nextKeyClick)
+            return true;
+        (lastKeyClick, nextKeyClick) = ((key, now), 0);
         Click(place);
         return true;
     }

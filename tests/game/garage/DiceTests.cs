@@ -48,6 +48,24 @@ public sealed class DiceTests
     }
 
     [Fact]
+    public void Enter_pressed_twice_quickly_does_not_answer_the_question_that_it_opens()
+    {
+        using var game = Start();
+        Hold(GamePropId.WrenchToken, 700);
+        game.Tap("GarageMainPanel/diceBtn/button");
+        game.RunUntilReady($"{Panel}/diceButton");
+        Engine.Input.Choice.GoTo(Find($"{Panel}/diceButton"));
+        game.Hand.Key(Key.Enter);
+        game.Run(.25f);
+        game.Hand.Key(Key.Enter);
+        game.Run(1);
+        Assert.Equal((true, 700), (Shows(Question), GamePropQuery.instance.Wrenches));
+        game.Hand.Key(Key.Enter);
+        game.Run(1);
+        Assert.Equal((false, 600), (Shows(Question), GamePropQuery.instance.Wrenches));
+    }
+
+    [Fact]
     public void Wrenches_bought_while_the_panel_is_open_open_higher_stakes()
     {
         using var game = Start();
