@@ -276,6 +276,7 @@ public class BlockFlowTests
         Assert.Equal(left, Count(price));
         Assert.Equal([0, 0, 0], Running.blockBoards.Select(static piece => piece.boardType));
         Assert.Equal([3], Running.reviveOperationList);
+        Assert.Equal(2, Running.Moves); // the last piece and the wand
         game.AssertAllIsWell();
     }
 

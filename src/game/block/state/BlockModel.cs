@@ -87,6 +87,9 @@ public sealed partial class BlockModel
     public Property<int> PassTime { get; }
     public Property<int> OperationSteps { get; }
 
+    /// <summary>What the player has done in this level. The wand is one move to him, and two steps to the reports.</summary>
+    public int Moves => OperationSteps.Value - reviveOperationList.Count;
+
     /// <summary>The sets offered in this level, and how many of them could not complete a line.</summary>
     public Property<int> TotalBlockGroupCnt { get; }
     public Property<int> CanNotMergeBlockGroupCnt { get; }

@@ -192,7 +192,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
         img_nextLevel.Sprite = newPuzzle;
         // The first puzzles take a single move, and 00:00 would look like a broken clock.
         text_time.Value = TimeUtils_Zanth.FormatTwoTime_Zanth(Math.Max(1, level.PassTime.Value));
-        text_moves.Value = $"{level.OperationSteps.Value}";
+        text_moves.Value = $"{level.Moves}";
     }
 
     void After(float seconds, Action act) => Engine.Tweens.Call(seconds, act, this, unscaled: true);
