@@ -50,6 +50,18 @@ public class KeyboardChoiceTests
     }
 
     [Fact]
+    public void Right_does_not_lead_to_what_lies_above_rather_than_to_the_right()
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Add<Choosable>(canvas, "race", 80, 300);
+        Engine.Input.Choice.GoTo(canvas.Transform.Child(0).Object);
+        Add<Choosable>(canvas, "counter", 480, 1100);
+        Add<Choosable>(canvas, "refit", 980, 900);
+        Assert.Equal("refit", Press(world, Key.Right));
+    }
+
+    [Fact]
     public void An_arrow_to_a_column_at_the_side_comes_to_its_first_thing()
     {
         using var world = new TestWorld();
