@@ -156,6 +156,21 @@ public class KeyboardChoiceTests
         Assert.Equal("1 2 2 3", Press(world, Key.Tab, Key.Tab, Key.Enter, Key.Tab));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Space_presses_what_is_chosen_unless_it_has_a_meaning_of_its_own(bool leadsOnLikeEnter)
+    {
+        using var world = new TestWorld();
+        var canvas = TestWorld.Canvas();
+        Add<Choosable>(canvas, "skip", 900, 1800);
+        var skip = canvas.GetInChildren<Choosable>()!;
+        Press(world, Key.Tab);
+        Add<Choosable>(canvas, "page", 540, 900);
+        var page = canvas.GetAllInChildren<Choosable>()[1];
+        page.Object.Add<Shortcut>().Keys = leadsOnLikeEnter ? [new(Key.Space), new(Key.Enter)] : [new(Key.Space)];
+        Press(world, Key.Space);
+        Assert.Equal(leadsOnLikeEnter ? (1, 0) : (0, 1), (skip.Clicks, page.Clicks));
+    }
+
     [Fact]
     public void Enter_presses_the_yellow_button_once_the_choice_has_nothing_more_to_do()
     {

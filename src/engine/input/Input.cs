@@ -338,8 +338,16 @@ public sealed class Input
     /// </summary>
     Vector2? PlaceFor(KeyPress key, bool isInUse) =>
         key == new KeyPress(Key.Enter) ? Choice.PressPoint ?? Shortcut.PointFor(key)
-        : key == new KeyPress(Key.Space) && !isInUse ? Shortcut.PointFor(key) ?? (Choice.Field == null ? Choice.PressPoint : null)
+        : key == new KeyPress(Key.Space) && !isInUse ? PlaceForSpace()
         : Shortcut.PointFor(key);
+
+    Vector2? PlaceForSpace()
+    {
+        var own = Shortcut.PointFor(new(Key.Space));
+        // Where both keys lead on, as in a story, Space has no meaning of its own.
+        bool isLikeEnter = own == null || own == Shortcut.PointFor(new(Key.Enter));
+        return isLikeEnter && Choice.Field == null ? Choice.PressPoint ?? own : own;
+    }
 
     /// <summary>Clicks what a key clicks now.</summary>
     public void Press(KeyPress key) => Press(key, IsKeyInUse?.Invoke(key) == true);
