@@ -59,6 +59,33 @@ public class BlockFlowTests
     }
 
     [Fact]
+    public void In_a_wide_window_the_lessons_cover_only_blocked_cells_of_the_board()
+    {
+        using var game = InHall();
+        Engine.Resize(new(1920, 1080));
+        Puzzle.SetGuideLevelIndex(0);
+        var player = game.Enter();
+        for (int lesson = 0; lesson < Guides; lesson++)
+        {
+            player.UntilPlayable();
+            var place = ScreenPlace.RectOf(Find("BlockGamePanel/lessonBanner"));
+            Assert.False(Shows("BlockGamePanel/lessonPlate"));
+            int[] layout = Running.CurBlockLevelData.ReadLayout()!;
+            var covered = BlockGameDef.allPositions.Where(cell =>
+                new[] { -.45f, .45f }.Any(edge =>
+                    place.Contains(Panel.blockPlace.WorldPositionOf(cell.X + edge, cell.Y + edge).AsVector2())
+                )
+            );
+            Assert.NotEmpty(covered);
+            Assert.All(covered, cell => Assert.Equal(-1, layout[BlockGameDef.IndexOf(cell)]));
+            player.Move();
+        }
+        player.UntilPlayable();
+        Assert.False(Shows("BlockGamePanel/lessonBanner"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void A_dragged_piece_follows_the_mouse_previews_its_lines_and_lands_only_where_previewed()
     {
         using var game = InHall();

@@ -11,7 +11,13 @@ partial class BlockPanel
 
     /// <summary>The frame around the gap.</summary>
     public RectTransform guideEffect = null!;
-    public Text guideText = null!;
+
+    /// <summary>What to do, on a plate above the board or, in a wide window, on the board.</summary>
+    public SceneObject lesson = null!;
+    public Text[] lessonTexts = [];
+
+    /// <summary>The ground of the score, which a guide does not show.</summary>
+    public SceneObject targetPlate = null!;
 
     bool isGuide;
     BlockBoard? guideBoard;
@@ -24,7 +30,8 @@ partial class BlockPanel
         int[] layout = level.ReadLayout() ?? [];
         var gap = BlockGameDef.allPositions.Where(cell => layout[BlockGameDef.IndexOf(cell)] == 0).DefaultIfEmpty().ToArray();
         guideTargetPos = new((float)gap.Average(static cell => cell.X), (float)gap.Average(static cell => cell.Y));
-        guideText.Value = Localization_Zanth.GetString_Zanth(level.id == 0 ? "block_guide_1" : "block_guide_2");
+        foreach (var text in lessonTexts)
+            text.Value = Localization_Zanth.GetString_Zanth(level.id == 0 ? "block_guide_1" : "block_guide_2");
     }
 
     public void InitGuidePanel()
@@ -100,7 +107,8 @@ partial class BlockPanel
     void SetGuide(bool isOn)
     {
         isGuide = isOn;
-        guideText.Object.SetActive(isOn);
+        lesson.SetActive(isOn);
+        targetPlate.SetActive(!isOn);
         replayBtn.Object.SetActive(!isOn);
         newPlayBtn.Object.SetActive(!isOn);
     }
