@@ -24,6 +24,29 @@ public class ThemePreviewTests
         Assert.NotNull(CellOf(panel, last));
     }
 
+    [Fact]
+    public void A_wide_window_shows_all_themes_of_each_kind_also_when_it_was_upright_before()
+    {
+        using var game = TableInGame.Start();
+        var panel = Open(game);
+        // The narrowest wide window, where there is the least room.
+        Engine.Resize(new(1100, 1000));
+        foreach (var kind in new[] { ThemeType.Bg, ThemeType.CardBack, ThemeType.CardFace })
+        {
+            panel.SelectThemeType((int)kind);
+            game.Run(1);
+            var tray = ScreenPlace.RectOf(Find("ThemePanel/tray"));
+            var shown = panel.Object.GetAllInChildren<ScrollRectItem>().FindAll(cell => cell.IsActive && cell.themeType == kind);
+            Assert.Equal(
+                ThemeFunc.instance.GetAllThemeDataByThemeType(kind).Select(static theme => theme.id),
+                shown.Select(static cell => cell.mId)
+            );
+            foreach (var place in shown.Select(static cell => ScreenPlace.RectOf(cell.Object)))
+                Assert.True(tray.Contains(place.Min) && tray.Contains(place.Max));
+        }
+        game.AssertAllIsWell();
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_download_survives_a_change_of_tab_and_the_panels_closing(bool closes)

@@ -16,6 +16,9 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     (string, string, string, string) chosenBefore;
     ThemeType mCurSelectThemeType = ThemeType.Unknown;
 
+    /// <summary>Whether the lists are filled for a wide window, which shows all themes in rows below each other.</summary>
+    bool isWide;
+
     /// <summary>The chosen themes, and the journey photo that lies over them until one is chosen anew.</summary>
     (string, string, string, string) Chosen =>
         this.GetModel<ThemeModel>().userThemeData is var now
@@ -38,6 +41,19 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     }
 
     protected override void OnScreenResize() => ShowChosenTable();
+
+    /// <summary>Fills the lists anew when the window becomes wide or upright. Those behind other tabs follow when their tab is chosen.</summary>
+    protected override void OnResize()
+    {
+        if (isWide == Engine.Screen.IsWide)
+            return;
+        foreach (var (kind, list) in Lists)
+        {
+            list.Reset();
+            if (kind == mCurSelectThemeType)
+                Fill(list, kind);
+        }
+    }
 
     /// <summary>Fills the preview without the help of the table's list cell, which exists only while it is in view.</summary>
     void ShowChosenTable()
@@ -78,6 +94,10 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
     {
         var themes = ThemeFunc.instance.GetAllThemeDataByThemeType(kind);
         string chosen = this.GetModel<ThemeModel>().userThemeData[kind];
+        isWide = Engine.Screen.IsWide;
+        var view = list.Object.Get<ScrollView>()!;
+        (view.Horizontal, view.Vertical) = (!isWide, isWide);
+        var (columns, margin) = isWide ? Rows(view, themes.Count) : (1, default);
         list.OnCommonScrollRectInit(
             (cell, index) =>
             {
@@ -87,11 +107,29 @@ public sealed class ThemePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyH
             },
             themes.Count,
             curIndex: PlaceOf(kind, chosen),
-            horSpacing: CellSpacing
+            rowOrCol: columns,
+            horSpacing: CellSpacing,
+            verSpacing: isWide ? CellSpacing : 0,
+            top: margin.Y,
+            bottom: isWide ? margin.Y - CellSpacing : 0,
+            left: margin.X
         );
         // The list is also seen in the margins beside it, up to the window's edges.
         list.CustomList.outOfRangeState = true;
         list.CustomList.CheckContent();
+    }
+
+    /// <summary>Shares the themes out among as few rows as possible, and returns what is free beside and above them.</summary>
+    static (int Columns, Vector2 Margin) Rows(ScrollView view, int themes)
+    {
+        var spacing = new Vector2(CellSpacing);
+        var cell = ((RectTransform)view.Content.Child(0)).Size + spacing;
+        var room = view.Rect.Size + spacing;
+        int rows = Math.Max(1, Lines(themes, (int)(room.X / cell.X))),
+            columns = Lines(themes, rows);
+        return (columns, Vector2.Max(room - cell * new Vector2(columns, rows), default) / 2);
+
+        static int Lines(int themes, int inEach) => (themes + inEach - 1) / inEach;
     }
 
     static int PlaceOf(ThemeType kind, string id) =>

@@ -11,10 +11,10 @@ public sealed partial class CustomList
     readonly Action onScroll;
 
     public ScrollView scrollRect { get; private set; } = null!;
+    bool isHorizontal => scrollRect.Horizontal;
     RectTransform _content = null!;
     SceneObject? cell;
-    bool isHorizontal,
-        isReverse;
+    bool isReverse;
     float contentPosX,
         contentPosY,
         listWidth,
@@ -55,9 +55,6 @@ public sealed partial class CustomList
     public void SetCObject(SceneObject cobj)
     {
         scrollRect = cobj.Get<ScrollView>() ?? throw new ArgumentException($"{cobj.Path} is no scroll view");
-        listWidth = scrollRect.Rect.Width;
-        listHeight = scrollRect.Rect.Height;
-        isHorizontal = scrollRect.Horizontal;
         _content = scrollRect.Content;
         if (_content.ChildCount == 0)
             return;
@@ -99,6 +96,7 @@ public sealed partial class CustomList
     )
     {
         StopMovement();
+        (listWidth, listHeight) = (scrollRect.Rect.Width, scrollRect.Rect.Height);
         callBack = cb;
         callBackObj = cbObj;
         this.cellCount = cellCount;
