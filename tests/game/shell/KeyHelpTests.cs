@@ -38,6 +38,23 @@ public class KeyHelpTests
     }
 
     [Fact]
+    public void F1_shows_the_rules_of_the_block_puzzle_there_between_those_of_the_cards_and_the_keys()
+    {
+        using var game = BlockGame.InHall();
+        game.Enter().UntilPlayable();
+        game.Hand.Key(Key.F1);
+        game.RunUntilReady("CommonRulePanel/RightArrow");
+        Assert.True(RunningGame.Shows("CommonRulePanel/rule_7"));
+        Assert.Contains($"{BlockGameDef.clearAllBlockScore}", RunningGame.Words("CommonRulePanel/Explain"));
+        game.Tap("CommonRulePanel/RightArrow");
+        Assert.True(RunningGame.Shows("CommonRulePanel/keys"));
+        game.Tap("CommonRulePanel/LeftArrow");
+        game.Tap("CommonRulePanel/LeftArrow");
+        Assert.True(RunningGame.Shows("CommonRulePanel/rule_6"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
     public void Home_leads_to_the_workshop_from_whatever_covers_it()
     {
         using var game = new FeatureGame(static () => HallGame.Work(truckId: 1, stepsLeft: 5));

@@ -21,12 +21,7 @@ sealed class ShellSamples : SampleSet
             static () =>
                 new CommonQuestionTipPanelData(static () => { }, static () => { }, Localization_Zanth.GetString_Zanth("quit_journey"))
         );
-        Add<CommonRulePanel>(
-            UILevel.Default,
-            static () =>
-                new RulePanelData_Zanth { PageNum_Zanth = 6, TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"] },
-            static panel => panel.OnClickBtn(2)
-        );
+        Add<CommonRulePanel>(UILevel.Default, static () => CommonRulePanel.DataFrom(CommonRulePanel.BlocksPage));
         Add<CommonNetWaitPanel>(UILevel.Net, static () => new WaitingData());
         Add<CommonResourceDownloadTipPanel>(
             UILevel.Default,

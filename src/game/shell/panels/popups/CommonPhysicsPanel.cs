@@ -2,7 +2,8 @@ namespace Zanth;
 
 /// <summary>
 /// Sends the back key to the topmost panel that handles it. Without such a panel, it ends the film of a vehicle's drive, or asks whether to leave
-/// the race or to quit the game. F1 opens the help, and Home leads to the workshop from pages that have no button for it.
+/// the race or to quit the game. F1 opens the help: on the rules of the block puzzle there, elsewhere on the keys. Home leads to the workshop from
+/// pages that have no button for it.
 /// </summary>
 public sealed partial class CommonPhysicsPanel : Component, ICanSendEvent
 {
@@ -37,7 +38,7 @@ public sealed partial class CommonPhysicsPanel : Component, ICanSendEvent
     void OnKey(KeyPress key)
     {
         if (key.Key == Key.F1 && !IsBusy && CanShowHelp)
-            CommonRulePanel.Open(isAboutKeys: true);
+            CommonRulePanel.Open(UIKit.IsOpen(PrefabRes_Zanth.BLOCK_GAME_PANEL) ? CommonRulePanel.BlocksPage : CommonRulePanel.KeysPage);
         else if (key == home && TruckManager.InstanceZanth.IsReview && BackKey.Top is null or TruckSkipDrivePanel)
             TruckManager.InstanceZanth.LeaveReview();
         else if (key == home && (PlayerPlace.Now == ProcedureState.TruckOutsideEnter || BackKey.Top is TruckSkipDrivePanel))

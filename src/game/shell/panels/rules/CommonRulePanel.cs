@@ -7,14 +7,17 @@ public sealed class RulePanelData_Zanth : UIPanelData
     /// <summary>The localisation key of each page's text.</summary>
     public List<string> TextKey_Zanth = [];
 
-    /// <summary>Whether it opens on the page after the rules, which lists the keys.</summary>
-    public bool IsAboutKeys;
+    /// <summary>The page on which it opens, counted from 1.</summary>
+    public int FirstPage = 1;
 }
 
 /// <summary>Shows the rules page by page, each with a picture and a short text. The page after them lists the keys.</summary>
 public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
 {
-    const string KeysText = "help_7";
+    /// <summary>The page about the block puzzle, which follows those about the cards, and the page that lists the keys.</summary>
+    public const int BlocksPage = 7,
+        KeysPage = 8;
+    const string KeysText = "help_keys";
 
     public LocalizationText_Zanth Explain_Zanth = null!;
     public SceneObject LeftArrow_Zanth = null!,
@@ -29,16 +32,16 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
     RulePanelData_Zanth? iuiDataZanth;
     int page_Zanth = 1;
 
-    public static void Open(bool isAboutKeys = false) =>
-        UIKit.OpenPanel(
-            UICfg.CommonRulePanel,
-            uiData: new RulePanelData_Zanth
-            {
-                PageNum_Zanth = 6,
-                TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6"],
-                IsAboutKeys = isAboutKeys,
-            }
-        );
+    public static void Open(int page = 1) => UIKit.OpenPanel(UICfg.CommonRulePanel, uiData: DataFrom(page));
+
+    /// <summary>Returns all pages, of which the given one is shown first.</summary>
+    public static RulePanelData_Zanth DataFrom(int page) =>
+        new()
+        {
+            PageNum_Zanth = BlocksPage,
+            TextKey_Zanth = ["help_1", "help_2", "help_3", "help_4", "help_5", "help_6", "help_7"],
+            FirstPage = page,
+        };
 
     protected override void OnOpen(IUIData? uiData)
     {
@@ -48,7 +51,7 @@ public sealed class CommonRulePanel : UIPanel, IBackKeyHandler
         iuiDataZanth = data;
         if (OperatingSystem.IsMacOS()) // F11 shows the desktop there.
             fullScreen.Transform.Find("cap/pressed")!.Object.Get<LocalizationText_Zanth>()!.Value = "Ctrl+Cmd+F";
-        page_Zanth = data.IsAboutKeys ? PageCount : 1;
+        page_Zanth = data.FirstPage;
         ShowPage();
     }
 
