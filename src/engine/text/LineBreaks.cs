@@ -11,6 +11,9 @@ static class LineBreaks
     const string Particles = "はがをにでとのもへや",
         Prefixes = "おご";
 
+    /// <summary>This adverb belongs to what follows it, as in もう一度.</summary>
+    const string Adverb = "もう";
+
     /// <summary>The space, or the wide one that Japanese writes after ！ and ？.</summary>
     public static bool IsSpace(char c) => c is ' ' or '\u3000';
 
@@ -26,7 +29,7 @@ static class LineBreaks
             return false;
         if (before is '-' or '\u00ad' or '\u200b')
             return char.IsLetter(after);
-        return Ideograph(before, language) || Ideograph(after, language);
+        return Ideograph(before, language) || Ideograph(after, language) || before == '…' && language == "ja";
     }
 
     /// <summary>
@@ -41,7 +44,10 @@ static class LineBreaks
         if (!Hiragana(before))
             return PhraseEnds.Contains(before);
         bool isOnlyOne = at < 2 || !Hiragana(text[at - 2]);
-        return !Hiragana(text[at]) && !Prefixes.Contains(before) && (!isOnlyOne || Particles.Contains(before));
+        return !Hiragana(text[at])
+            && !Prefixes.Contains(before)
+            && !text.AsSpan(0, at).EndsWith(Adverb)
+            && (!isOnlyOne || Particles.Contains(before));
     }
 
     static bool Hiragana(char c) => c is >= 'ぁ' and <= 'ん';

@@ -131,6 +131,8 @@ public class TextFitTests
     [Theory]
     [InlineData("友だちが レベル10に 着くと、 2人ともごほうびを 受け取れます。")]
     [InlineData("バージョン2.1.0ができました。 トラックもレンチもそのまま 残ります。")]
+    [InlineData("山札をクリックすると 新しい カードが 出ます。 なくなったら、 もう一度クリックで 最初から めくれます。")]
+    [InlineData("リストを 作ったよ。 屋根、 エンジン、 ワイパー、 シート…… 2ページに なっちゃった。")]
     public void A_Japanese_line_does_not_end_inside_a_word(string phrases)
     {
         using var world = new TestWorld();
