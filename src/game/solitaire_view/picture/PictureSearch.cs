@@ -71,7 +71,7 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
             return;
         }
         var magnifier = MagnifierOf(state);
-        magnifier.Rect.At = defaultMagnifierPos;
+        magnifier.Rect.At = Nearest(defaultMagnifierPos);
         var flown = StripFlight.NewImage(magnifier.img_frame.Sprite, magnifier.img_frame.Rect.Size);
         ((RectTransform)flown.Transform).Pivot = magnifier.img_frame.Rect.Pivot;
         StripFlight.Fly(
@@ -96,7 +96,7 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
         ShowThroughLens(StripConst.NoMagnifier, forWin: false);
         if (img_curMagnifier == null)
             return;
-        img_curMagnifier.Rect.At = defaultMagnifierPos;
+        img_curMagnifier.Rect.At = Nearest(defaultMagnifierPos);
         img_curMagnifier.Object.SetActive(true);
         this.SendEvent(new MainPanelFadeEvent(show: false, StripBg.FadeSeconds));
         this.SendEvent(new MagnifierArrivedEvent());
@@ -147,12 +147,36 @@ sealed class PictureSearch(StripBg picture, StripConfigData stripConfigData) : I
             ShowDragHint(false);
             ShowThroughLens(magnifierState, forWin: false);
         }
-        var reach = Vector2.Min(picture.Rect.Size, Engine.Screen.Size / picture.Transform.LocalScale.X) / 2;
-        var at = Vector2.Clamp(wanted, -reach, reach);
-        img_curMagnifier.Rect.At = at;
+        LayMagnifier(img_curMagnifier, wanted);
+    }
+
+    /// <summary>Brings the magnifier back into a window that has become smaller.</summary>
+    public void KeepMagnifierInView()
+    {
+        if (img_curMagnifier != null)
+            LayMagnifier(img_curMagnifier, img_curMagnifier.Rect.At);
+    }
+
+    void LayMagnifier(StripMagnifier magnifier, Vector2 wanted)
+    {
+        var at = Nearest(wanted);
+        magnifier.Rect.At = at;
+        if (!picture.lens.Object.ActiveSelf)
+            return;
         picture.lens.At = at;
         lensPicture.At = -at;
-        Search(at, img_curMagnifier.Rect.Size - new Vector2(2 * RimWidth));
+        Search(at, magnifier.Rect.Size - new Vector2(2 * RimWidth));
+    }
+
+    /// <summary>
+    /// Returns the nearest place on the picture where the whole glass can be seen. The handle may lie outside, or the glass would not reach all
+    /// items in a narrow window.
+    /// </summary>
+    Vector2 Nearest(Vector2 wanted)
+    {
+        var seen = Engine.Screen.Size / picture.Transform.LocalScale.X - picture.lens.Size;
+        var reach = Vector2.Min(picture.Rect.Size, seen) / 2;
+        return Vector2.Clamp(wanted, -reach, reach);
     }
 
     /// <summary>Counts down on an item while it is wholly under the magnifier. The countdown keeps to the item that it began with.</summary>

@@ -68,6 +68,7 @@ public sealed partial class StripBg : Component, ICanGetModel, ICanSendEvent
         veilAround.Alpha = GameCardPosFunc.IsBesidePicture ? VeilAlphaBesideCards : VeilAlpha;
         veilBehindCards.Object.SetActive(GameCardPosFunc.IsBesidePicture);
         veilBehindCards.Rect.At = new(table.TableLeft - VeilEdge - table.PictureX, 0);
+        search.KeepMagnifierInView();
     }
 
     protected override void OnScreenResize() => Fit(Engine.Screen.Size);

@@ -226,6 +226,35 @@ public class PicturePlayTests
         game.AssertAllIsWell();
     }
 
+    [Fact]
+    public void The_whole_glass_can_be_seen_in_a_window_that_becomes_narrow_and_after_each_drag()
+    {
+        using var player = new PicturePlayer();
+        var game = player.Game;
+        player.Begin("3");
+        game.Lay("F1: Ah; F2: Ad; 1: 2h; 2: 2d; 3: 9h");
+        game.Hand.Tap(At("2d"));
+        game.RunUntil(static () => Blocks == 0 && IsSearching);
+        Engine.Resize(new(1280, 720));
+        game.Run(.1f);
+        player.DragMagnifierTo(new(Engine.Screen.Size.X - 5, 900));
+        Engine.Resize(new(300, 700));
+        game.Run(.1f);
+        AssertIsSeen();
+        foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.Zero, Engine.Screen.Size])
+        {
+            player.DragMagnifierTo(corner);
+            AssertIsSeen();
+        }
+
+        static void AssertIsSeen()
+        {
+            var glass = ScreenPlace.RectOf(Find("ctn_strip/lens"));
+            Assert.InRange(glass.Min.X, -1, Engine.Screen.Size.X - glass.Size.X + 1);
+            Assert.InRange(glass.Min.Y, -1, Engine.Screen.Size.Y - glass.Size.Y + 1);
+        }
+    }
+
     /// <summary>Nothing else can be done before a search has ended, so such a player could never leave it.</summary>
     [Fact]
     public void A_stored_magnifier_that_can_find_nothing_becomes_one_that_can()
