@@ -111,7 +111,11 @@ public sealed partial class TruckMainPanel : UIPanel, ICanGetModel, ICanSendEven
                 UILevel.TruckHallMenu,
                 uiData: new TruckHallMenuPanelData(TruckHallMenuItemType.WorkShop)
             );
+        bool hasWaited = btn_newVehicleContainer.ActiveSelf;
         RefreshShow();
+        // The refit button has taken the place of the one that led to the vehicle.
+        if (hasWaited && !btn_newVehicleContainer.ActiveSelf && Engine.Input.Choice.IsInUse)
+            Engine.Input.Choice.GoTo(refitBtn.Object);
         TruckRenderTexCaptureManager.InstanceZanth.SaveMissingPicture();
         if (Trucks.IsEveryTruckFinished())
             NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.AllTruck);

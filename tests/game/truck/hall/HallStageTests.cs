@@ -246,6 +246,36 @@ public sealed class HallStageTests
     }
 
     [Fact]
+    public void The_keyboard_goes_on_with_the_refit_of_a_vehicle_that_it_has_let_in()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 0);
+            Career.Commands.SetIsTruckTransitingCommand(true);
+        });
+        game.RunUntilHallIsBack();
+        Press("TruckMainPanel/btn_setting", "TruckMainPanel/btn_onlySetting");
+        game.Run(1);
+        game.Escape();
+        game.Run(1);
+        Press(NewVehicle);
+        game.RunUntilReady(DoIt);
+        game.Hand.Key(Key.Enter);
+        game.RunUntilReady(SkipStory);
+        game.Escape();
+        game.RunUntilHallIsBack();
+        game.Run(1);
+        Assert.True(Engine.Input.Choice.Is(Panel.refitBtn.Object));
+
+        void Press(params string[] paths)
+        {
+            Engine.Input.Choice.GoTo(Find(paths.First(Shows)));
+            game.Frame();
+            game.Hand.Key(Key.Enter);
+        }
+    }
+
+    [Fact]
     public void The_door_opens_on_the_hall_where_a_chosen_vehicle_drives_in()
     {
         List<bool> isVehicleSeen = [];
