@@ -154,6 +154,20 @@ public sealed class RaceSceneTests : IDisposable
             car.raceCar.truck.Object.GetAllInChildren<NumberPlate>().Select(static plate => plate.Painted);
     }
 
+    [Theory, MemberData(nameof(Trucks))]
+    public void BothBarsShowTheTruckOfTheRace(int truckId)
+    {
+        FetchIfNotShipped(truckId);
+        RacePractice.Start(truckId, RacePracticeMode.Drive);
+        RunUntil(RaceStage.StartScene);
+        string own = truckId == 1 ? "" : $"_{truckId}"; // The template shows the first truck.
+        foreach (var bar in (ReadOnlySpan<RaceProgressBar>)[Sim.RaceUIManager.playerProgressBar, Sim.RaceUIManager.opponentProgressBar])
+            Assert.Equal(
+                [$"mark_paint{own}", $"mark_parts{own}"],
+                ((Image[])[bar.paint, bar.parts]).Select(static layer => Path.GetFileNameWithoutExtension(layer.Sprite!.Name))
+            );
+    }
+
     [Fact]
     public void TheBarsOfTwoTrucksInTheSamePaintCanBeToldApart()
     {

@@ -12,12 +12,23 @@ public sealed class RaceProgressBar : Component
     public Image fill = null!;
     public float minWidth;
 
-    /// <summary>The small truck at the fill's end, in the paint of the real one.</summary>
-    public Image paint = null!;
+    /// <summary>The small truck at the fill's end: what has the paint of the real one, and what lies on it.</summary>
+    public Image paint = null!,
+        parts = null!;
 
     float? mTotalWidth;
 
-    public void Init() => Set(0);
+    /// <summary>A truck without a picture of its own has the template's.</summary>
+    public void Init(int truckId)
+    {
+        Set(0);
+        if (PictureOf(truckId, "paint") is not { } painted || PictureOf(truckId, "parts") is not { } unpainted)
+            return;
+        paint.Sprite = painted;
+        parts.Sprite = unpainted;
+    }
+
+    static Sprite? PictureOf(int truckId, string layer) => RaceTruckPictures.Shipped($"race/textures/hud/mark_{layer}_{truckId}.png");
 
     /// <summary>
     /// The fill takes the paint's hue in a light tone, because dark ones are lost on the dark strip. Where that would be much like the bar beside

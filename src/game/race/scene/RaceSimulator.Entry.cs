@@ -25,7 +25,7 @@ public sealed partial class RaceSimulator
         mRaceSetting = RaceFunc.LoadSetting<RaceSetting>(RaceSetting.Path);
         mRaceBotSetting = RaceFunc.LoadSetting<RaceBotSetting>(RaceFunc.BotSettingPath(truckId));
         carSetting = RaceFunc.LoadSetting<CarSetting>(RaceFunc.CarSettingPath(truckId));
-        CreateInterface();
+        CreateInterface(truckId);
         CreateCars(truckId);
         InitPlayer(truckId);
         // Building a truck is slow, so each gets a frame of its own.
@@ -45,12 +45,12 @@ public sealed partial class RaceSimulator
         TrackEntry(truckId, opponentParts);
     }
 
-    void CreateInterface()
+    void CreateInterface(int truckId)
     {
         RaceUIManager = RaceTemplates.Create(nameof(RaceUIManager), parent: null).Get<RaceUIManager>()!;
         RaceUIManager.RaceSimulator = this;
-        RaceUIManager.playerProgressBar.Init();
-        RaceUIManager.opponentProgressBar.Init();
+        RaceUIManager.playerProgressBar.Init(truckId);
+        RaceUIManager.opponentProgressBar.Init(truckId);
     }
 
     void CreateCars(int truckId)

@@ -18,9 +18,11 @@ public sealed class RaceTruckPictures : IDisposable
         $"race/signUpTruckAvatar/{(state == TruckListItemState.Completed ? "done" : "doing")}/{FileName(truckId)}";
 
     /// <summary>Returns the shipped picture of a truck, finished or as it comes in. It is null for a truck that this version lacks.</summary>
-    public static Sprite? BuiltIn(int truckId, TruckListItemState state)
+    public static Sprite? BuiltIn(int truckId, TruckListItemState state) => Shipped(BuiltInPath(truckId, state));
+
+    /// <summary>Returns a picture of the race's content, or null when there is none with this path.</summary>
+    public static Sprite? Shipped(string path)
     {
-        string path = BuiltInPath(truckId, state);
         var assets = ResLoad_Zanth.InstanceZanth;
         return assets.IsAssetBundleHaveTargetAsset(path, AssetBundleRes.RaceAb) ? assets.GetAssetCache_Zanth_Zanth<Sprite>(path) : null;
     }
