@@ -169,10 +169,10 @@ public class PointerTests
         Assert.Equal([false, true, false], away.Heard);
     }
 
-    /// <summary>The first click puts a button under the pointer, as a closing panel does. The second one comes by habit.</summary>
+    /// <summary>The first click puts a button under the pointer, as a closing panel does. The others come by habit or impatience.</summary>
     [Theory]
-    [InlineData("cover", "down up")]
-    [InlineData("elsewhere", "down up click")] // This object has not been pressed, so its end is no reason to drop a click.
+    [InlineData("cover", "down up down up")]
+    [InlineData("elsewhere", "down up click down up click")] // This object has not been pressed, so its end is no reason to drop a click.
     public void A_double_click_on_something_that_goes_away_presses_what_lies_below_but_does_not_click_it(string gone, string expected)
     {
         using var world = new TestWorld();
@@ -186,9 +186,12 @@ public class PointerTests
         world.Frame();
         Engine.Input.DropDoubleClick(canvas.Transform.Find(gone)!.Object);
         cover.Destroy();
-        Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: 2));
-        Release(place);
-        world.Frame();
+        foreach (int press in (ReadOnlySpan<int>)[2, 3])
+        {
+            Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: press));
+            Release(place);
+            world.Frame();
+        }
         Assert.Equal(expected, string.Join(' ', below.Heard));
     }
 

@@ -50,7 +50,8 @@ public sealed class Input
 
     /// <summary>When the same key may click again.</summary>
     float nextKeyClick;
-    const float DoubleKeySeconds = .4f;
+    const float DoubleKeySeconds = .4f,
+        KeySeriesSeconds = .25f;
     Func<bool>? release;
     SteadyTargets? steady;
 
@@ -358,7 +359,10 @@ public sealed class Input
             return false;
         float now = Engine.Clock.UnscaledTime;
         if (key == lastKeyClick.Key && now < nextKeyClick)
+        {
+            nextKeyClick = now + KeySeriesSeconds; // Who presses on and on has not seen yet what has opened.
             return true;
+        }
         (lastKeyClick, nextKeyClick) = ((key, now), 0);
         Click(place);
         return true;
@@ -412,7 +416,8 @@ public sealed class Input
         Touch = p.Position;
         Hover(p);
         p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
-        secondsToNextClick = 0;
+        if (clicks)
+            secondsToNextClick = 0; // Otherwise the third press of the series is as blind as the second.
         p.Camera = camera;
         // The second press of a double click was meant for what the first one has replaced, and not for a field that has opened there.
         if (clicks && Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))

@@ -265,7 +265,7 @@ public sealed class KeyboardChoice
             .Where(static stop => stop.Way.Ahead > InLine && (stop.Way.Gap > 0 || stop.Way.Aside == 0)) // What lies below is not to the right.
             .ToList();
         var nearest = ahead
-            .Where(stop => stop.Way.Aside < (way.X != 0 ? 1 : 2) * stop.Way.Ahead)
+            .Where(stop => stop.Way.Aside < (way.X != 0 ? 1.5f : 2) * stop.Way.Ahead)
             // Left and Right stay in their row. Up and Down leave what lies more to the side than ahead for last.
             .OrderBy(stop => stop.Way.Aside > (way.X != 0 ? 0 : stop.Way.Ahead))
             .ThenBy(static stop => stop.Way.Gap + (stop.Way.Aside > 0 ? StepAside + 2 * stop.Way.Aside : 0))

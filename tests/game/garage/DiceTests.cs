@@ -55,9 +55,11 @@ public sealed class DiceTests
         game.Tap("GarageMainPanel/diceBtn/button");
         game.RunUntilReady($"{Panel}/diceButton");
         Engine.Input.Choice.GoTo(Find($"{Panel}/diceButton"));
-        game.Hand.Key(Key.Enter);
-        game.Run(.25f);
-        game.Hand.Key(Key.Enter);
+        for (int press = 0; press < 6; press++)
+        {
+            game.Hand.Key(Key.Enter);
+            game.Run(press == 0 ? .25f : .1f);
+        }
         game.Run(1);
         Assert.Equal((true, 700), (Shows(Question), GamePropQuery.instance.Wrenches));
         game.Hand.Key(Key.Enter);
