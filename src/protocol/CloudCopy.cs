@@ -76,8 +76,9 @@ public sealed class CloudCopy
     string DigestWithout(Action<SynchroniesUserData> leaveOut)
     {
         var progress = Data.Clone();
-        // Older games do not save it, so an update would look as if somebody had played. It never changes alone.
+        // Older games do not save these, so an update would look as if somebody had played. They bring nothing new alone.
         progress.ClearWinsInRow();
+        progress.ChoiceTimes = null;
         leaveOut(progress);
         return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
     }

@@ -21,7 +21,8 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
     public Func<bool> NoteDoneHere()
     {
         var mine = Model.data;
-        return () => BuyAgain(mine);
+        var chosenAt = ChoiceTimes.Load();
+        return () => BuyAgain(mine, chosenAt) | PlaceAgain(mine, chosenAt);
     }
 
     public void Apply(CloudCopy copy) =>
@@ -36,13 +37,15 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
             theirs.rewardPropInfo[index + 1] = isClaimed;
         foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
             theirs.decoration[pointId] = other.Data.GarageDecoration.FirstOrDefault(point.Extras.Contains, point.Free);
+        var chosenAt = ChoiceTimes.Of(other);
         int gems = GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem);
         if (theirs.receivedGem && GarageGift.IsDue)
             gems += GarageModel.GiftGems;
         return
             GearGift.FindMissing(theirs).Count > 0
             || theirs.unlockDecoration.Keys.Any(id => !Model.data.IsDecoUnlocked(id) && PriceOf(id) <= gems)
-            ? () => BuyAgain(theirs)
+            || FindPlacedLater(theirs, chosenAt).Exists(point => Model.data.decoration.GetValueOrDefault(point) != theirs.decoration[point])
+            ? () => BuyAgain(theirs, chosenAt) | PlaceAgain(theirs, chosenAt)
             : null;
     }
 
@@ -54,10 +57,10 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
 
     /// <summary>
     /// Claims gifts again that this progress lacks, and buys decorations again, as far as its gems suffice. Each is placed as it was, unless
-    /// something else was bought for its place here.
+    /// something else was bought for its place here, or chosen later.
     /// </summary>
     /// <returns>Whether any was missing and could be paid for.</returns>
-    bool BuyAgain(GarageData elsewhere)
+    bool BuyAgain(GarageData elsewhere, Dictionary<int, long> chosenAt)
     {
         if (elsewhere.receivedGem)
             GarageGift.Grant(); // Some may have been paid for with it, and whoever owns any does not get it later.
@@ -78,10 +81,34 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
             foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
                 if (
                     elsewhere.decoration.GetValueOrDefault(pointId) == id
+                    && ChoiceTimes.Compare(chosenAt, pointId) >= 0
                     && data.decoration.GetValueOrDefault(pointId, point.Free) is var placed
                     && (placed == point.Free || elsewhere.IsDecoUnlocked(placed)) // The player had that there, too, and has replaced it.
                 )
                     data.SetDecoration(pointId, id);
+        }
+        if (any)
+            Model.Save();
+        return any;
+    }
+
+    /// <summary>Returns the points whose decoration was chosen later elsewhere and is owned here.</summary>
+    List<int> FindPlacedLater(GarageData elsewhere, Dictionary<int, long> chosenAt) =>
+        [
+            .. elsewhere
+                .decoration.Where(place => ChoiceTimes.Compare(chosenAt, place.Key) > 0 && Model.data.IsDecoUnlocked(place.Value))
+                .Select(static place => place.Key),
+        ];
+
+    /// <returns>Whether any point has shown something else.</returns>
+    bool PlaceAgain(GarageData elsewhere, Dictionary<int, long> chosenAt)
+    {
+        bool any = false;
+        foreach (int pointId in FindPlacedLater(elsewhere, chosenAt))
+        {
+            any |= Model.data.decoration.GetValueOrDefault(pointId) != elsewhere.decoration[pointId];
+            Model.data.SetDecoration(pointId, elsewhere.decoration[pointId]);
+            ChoiceTimes.TakeOver(chosenAt, pointId);
         }
         if (any)
             Model.Save();

@@ -633,6 +633,7 @@ public sealed class CloudSaveTests
         game.Save();
         var older = SynchroniesController.BuildCopy();
         older.Data.ClearWinsInRow();
+        older.Data.ChoiceTimes = null;
         Engine.Preferences.Set(DataKeyConst.AgreedCopyPrefix + "Local", older.Digest); // As the game before the update has left it.
 
         game.MoveTo("second");
@@ -649,7 +650,8 @@ public sealed class CloudSaveTests
         game.Save();
         string before = LocalCopy;
         var older = NewerCopy();
-        older.Data.ClearWinsInRow(); // It comes last, and older games do not write it.
+        older.Data.ClearWinsInRow(); // These come last, and older games do not write them.
+        older.Data.ChoiceTimes = null;
         byte[] whole = older.Data.ToByteArray();
         var unknownVehicle = NewerCopy();
         unknownVehicle.Data.RefitData.Add("990101|0");

@@ -260,6 +260,115 @@ public sealed class PlayedApartTests
         }
     }
 
+    [Theory]
+    [InlineData("laptop", "laptop")]
+    [InlineData("laptop", "device")]
+    [InlineData("device", "laptop")]
+    [InlineData("device", "device")]
+    public void What_was_chosen_last_stays_whichever_computer_is_ahead(string last, string ahead)
+    {
+        using var game = StartOnLaptop(BeginWithFurniture);
+        string first = last == "laptop" ? "device" : "laptop";
+        int price = Career.Query.GetTruckStepCostWrench(1, PartWithOptions);
+        if (first == "device")
+            game.MoveTo(first);
+        Choose(first, option: 1, Sofa);
+        game.Network.IsOffline = last == "laptop";
+        game.MoveTo(last);
+        Choose(last, option: 0, Sofa + 1);
+        game.Restart(meanwhile: () => game.Network.IsOffline = false);
+        Settle(game);
+        foreach (string computer in new[] { first, last, first })
+        {
+            Visit(game, computer);
+            Assert.Equal(
+                (computer, 0, Sofa + 1, 100 + 10 - price),
+                (
+                    computer,
+                    Career.Query.GetTruckStepSelectIndexByTruckIdAndStepId(1, PartWithOptions),
+                    GarageGame.ShownAt(4),
+                    Career.Wrenches
+                )
+            );
+        }
+        int saves = game.Network.Sent(AccountPlay.SaveRoute).Count;
+        game.Run(15);
+        Assert.Equal(saves, game.Network.Sent(AccountPlay.SaveRoute).Count);
+        Assert.False(Shows("CommonQuestionTipPanel"));
+        game.AssertAllIsWell();
+
+        void Choose(string computer, int option, int furniture)
+        {
+            game.Sleep(TimeSpan.FromMinutes(1));
+            game.Network.IsOffline = computer == "laptop";
+            if (computer == ahead)
+                WinLevel();
+            Assert.True(Career.Commands.CompleteCurTruckStepCommand(PartWithOptions, option));
+            Furnish(game, furniture);
+        }
+    }
+
+    static void BeginWithFurniture()
+    {
+        GarageGame.SetLevel(24);
+        AccountPlay.Progress(PartWithOptions - 1, wrenches: 100);
+        Model<GarageModel>().UnlockDecoration(Sofa);
+        Model<GarageModel>().UnlockDecoration(Sofa + 1);
+        Model<GarageModel>().Save();
+    }
+
+    /// <summary>Chooses among the furniture that the player owns.</summary>
+    static void Furnish(FeatureGame game, int id)
+    {
+        while (!CanTap(GarageGame.Tab))
+        {
+            game.Hand.Key(Key.Escape); // Something has greeted the player.
+            game.Run(1);
+        }
+        game.EnterGarage();
+        game.OpenPicker(GarageModel.GetPointId(id));
+        game.Preview(id);
+        game.Tap($"{GarageGame.Picker}/confirmButton");
+        game.RunUntilEditIsOver();
+    }
+
+    [Fact]
+    public void A_choice_from_a_computer_whose_clock_is_ahead_can_be_changed_on_the_other_one()
+    {
+        using var game = StartOnLaptop(BeginWithFurniture);
+        game.Network.IsOffline = true;
+        WinLevel();
+        Furnish(game, Sofa);
+        ChoiceTimes.Save(ChoiceTimes.Load().ToDictionary(static choice => choice.Key, static choice => choice.Value + 24 * 3600));
+        game.Restart(meanwhile: () => game.Network.IsOffline = false);
+        Settle(game);
+        Visit(game, "device");
+        Assert.Equal(Sofa, GarageGame.ShownAt(4));
+        Furnish(game, Sofa + 1);
+        WinLevel();
+        Settle(game);
+        foreach (string computer in new[] { "laptop", "device" })
+        {
+            Visit(game, computer);
+            Assert.Equal(Sofa + 1, GarageGame.ShownAt(4));
+        }
+    }
+
+    [Fact]
+    public void The_choices_in_the_copy_of_an_older_game_are_taken_as_they_are()
+    {
+        using var game = StartOnLaptop(BeginWithFurniture);
+        var older = SynchroniesController.BuildCopy();
+        older.Data.ChoiceTimes = null;
+        older.Level++;
+        Furnish(game, Sofa);
+        Settle(game);
+        game.SaveElsewhere(older);
+        game.Restart();
+        Settle(game);
+        Assert.NotEqual(Sofa, GarageGame.ShownAt(4));
+    }
+
     [Fact]
     public void The_vehicle_list_takes_a_new_picture_of_what_was_changed_on_the_other_computer()
     {

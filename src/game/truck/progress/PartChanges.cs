@@ -39,5 +39,11 @@ static class PartChanges
         return [.. GrantedClaims.Load().Append(claim).Distinct().Where(other => PartOf(other) == part).Order(StringComparer.Ordinal)];
     }
 
-    static (int, int)? PartOf(string claim) => Read(claim) is { } change ? (change.truckId, change.buildId) : null;
+    static int? PartOf(string claim) => Read(claim) is { } change ? PartOf(change) : null;
+
+    /// <summary>Names the part among the <see cref="ChoiceTimes"/>.</summary>
+    public static int PartOf(TruckPerStepData step) => RefitCode.Of(step.truckId, step.buildId, selectIndex: 0);
+
+    /// <summary>Returns the parts that were changed for a price, as far as the claims name them.</summary>
+    public static HashSet<int> FindParts(IEnumerable<string> claims) => [.. claims.Select(PartOf).OfType<int>()];
 }

@@ -38,11 +38,16 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
             .. this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values),
         ];
         var claims = GrantedClaims.Load();
+        var chosenAt = ChoiceTimes.Load();
         int chosen = UntouchedVehicle;
         bool isComing = Trucks.NeedEnterTruck(chosen);
         return () =>
         {
-            bool any = Commands.ChooseAgain(chosen, isComing) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims);
+            bool any =
+                Commands.ChooseAgain(chosen, isComing)
+                | Commands.FitAgain(steps)
+                | Commands.ChangeAgain(claims)
+                | Commands.ChooseOptionsAgain(steps, chosenAt, claims);
             GrantedClaims.GiveUp(PartChanges.FindMissing(claims));
             return any;
         };
@@ -52,12 +57,18 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
     {
         List<TruckPerStepData> steps = [.. RefitCode.Read(other.Data.RefitData)];
         var claims = other.Data.GrantedClaims;
+        var chosenAt = ChoiceTimes.Of(other);
         int chosen = other.Data.UntouchedTruck;
         return
             Commands.CanChooseAgain(chosen)
             || steps.Exists(Commands.CanFitAgain)
             || PartChanges.FindMissing(claims).Exists(Commands.CanChangeAgain)
-            ? () => Commands.ChooseAgain(chosen, isComing: false) | Commands.FitAgain(steps) | Commands.ChangeAgain(claims)
+            || TruckDataController.FindFittedLater(steps, chosenAt, claims).Exists(TruckDataController.HasOtherOption)
+            ? () =>
+                Commands.ChooseAgain(chosen, isComing: false)
+                | Commands.FitAgain(steps)
+                | Commands.ChangeAgain(claims)
+                | Commands.ChooseOptionsAgain(steps, chosenAt, claims)
             : null;
     }
 

@@ -22,6 +22,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         var vehicle = Begin(truckId);
         var step = vehicle.truckPerStepDatasDic[stepIndex] = new() { truckId = truckId, buildId = stepIndex };
         Choose(step, selectIndex, customValue);
+        ChoiceTimes.Note(PartChanges.PartOf(step));
         Engine.Preferences.Delete(TruckDataQuery.ShownPriceKey(truckId, stepIndex));
         if (Trucks.IsTruckAllStepRefitCompletedQuery(truckId))
             Finish(vehicle);
@@ -80,6 +81,7 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         )
             return false;
         Choose(step, selectIndex, customValue);
+        ChoiceTimes.Note(PartChanges.PartOf(step));
         Model.NewSave();
         PartChanges.Add(step);
         CheckReportTruckRefitInfo(truckId, stepIndex);
@@ -120,6 +122,50 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         && Trucks.GetTruckStepUserData(change.truckId, change.buildId) != null
         && Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId) <= GamePropQuery.instance.Wrenches
         && !PartChanges.IsMadeHereToo(claim);
+
+    /// <summary>
+    /// Returns the parts that were fitted on both of two computers, and later on the other one. Where somebody has paid to change a part, only
+    /// <see cref="ChangeAgain"/> decides.
+    /// </summary>
+    /// <param name="claims">The claims of the other progress.</param>
+    public static List<TruckPerStepData> FindFittedLater(
+        IEnumerable<TruckPerStepData> steps,
+        Dictionary<int, long> chosenAt,
+        IEnumerable<string> claims
+    )
+    {
+        var changed = PartChanges.FindParts(claims.Concat(GrantedClaims.Load()));
+        return
+        [
+            .. steps.Where(step =>
+                Trucks.IsTruckStepAdd(step.truckId, step.buildId)
+                && ChoiceTimes.Compare(chosenAt, PartChanges.PartOf(step)) > 0
+                && !changed.Contains(PartChanges.PartOf(step))
+            ),
+        ];
+    }
+
+    public static bool HasOtherOption(TruckPerStepData step) =>
+        Trucks.GetTruckStepUserData(step.truckId, step.buildId) is { } here
+        && (here.selectIndex, here.customValue) != (step.selectIndex, step.customValue);
+
+    /// <summary>Gives parts the options with which they were fitted later on another computer. Both have paid for the part, so it costs nothing.</summary>
+    /// <returns>Whether any had another option.</returns>
+    public bool ChooseOptionsAgain(IEnumerable<TruckPerStepData> steps, Dictionary<int, long> chosenAt, IEnumerable<string> claims)
+    {
+        bool any = false;
+        foreach (var step in FindFittedLater(steps, chosenAt, claims))
+        {
+            ChoiceTimes.TakeOver(chosenAt, PartChanges.PartOf(step));
+            if (!HasOtherOption(step))
+                continue;
+            Choose(Trucks.GetTruckStepUserData(step.truckId, step.buildId)!, step.selectIndex, step.customValue);
+            any = true;
+        }
+        if (any)
+            Model.NewSave();
+        return any;
+    }
 
     static bool Pay(int price, PropSource purpose) =>
         GamePropController.instance.DecreasePropCountCommand(GamePropId.WrenchToken, purpose, price, isWithEvent: true);
