@@ -55,7 +55,7 @@ public sealed class StripProgress : Component, ICanGetModel, ICanRegisterEvent
             UICfg.CommonTipPanel,
             uiData: new CommonTipData
             {
-                TextID = "reveal_start",
+                TextID = StripDataQuery.instance.CurrentPicture.IsExplore ? "reveal_start_search" : "reveal_start",
                 DisplayTime = TipSeconds,
                 AboveMiddle = BelowCards,
             }
