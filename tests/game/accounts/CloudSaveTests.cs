@@ -30,6 +30,19 @@ public sealed class CloudSaveTests
         return step;
     }
 
+    /// <summary>Starts the game of a player who has signed in.</summary>
+    /// <param name="copy">What his other computer will save: the same progress with 77 gems.</param>
+    static FeatureGame StartBesideAnotherComputer(out CloudCopy copy)
+    {
+        var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
+        game.Bind("June");
+        game.Escape();
+        game.Save();
+        copy = game.LastSentCopy;
+        copy.Data.Gem = 77;
+        return game;
+    }
+
     static void AnswerWith(FeatureGame game, JsonNode? copy) =>
         game.Network.Respond(SaveRoute, $$"""{"code":0,"cover":2,"data":{{copy?.ToJsonString() ?? "null"}}}""");
 
@@ -142,12 +155,7 @@ public sealed class CloudSaveTests
     [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false)]
     public void Who_plays_on_two_computers_apart_keeps_what_he_has_played_later(bool isEarlier, bool startsOffline)
     {
-        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
-        game.Bind("June");
-        game.Escape();
-        game.Save();
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
+        using var game = StartBesideAnotherComputer(out var copy);
         game.Network.IsOffline = true;
         if (startsOffline)
             game.Restart();
@@ -174,12 +182,7 @@ public sealed class CloudSaveTests
     [Fact]
     public void What_was_played_right_before_a_kill_does_not_count_as_played_at_the_next_start()
     {
-        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 100));
-        game.Bind("June");
-        game.Escape();
-        game.Save();
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
+        using var game = StartBesideAnotherComputer(out var copy);
         game.Network.HoldRequest(SaveRoute);
         Earn(1);
         game.RunUntilRequest(SaveRoute);
