@@ -48,7 +48,7 @@ public sealed class Input
     /// <summary>The key that has clicked something last, and when.</summary>
     (KeyPress Key, float Time) lastKeyClick;
 
-    /// <summary>When the same key may click again.</summary>
+    /// <summary>When the same key may click again, after a panel has opened.</summary>
     float nextKeyClick;
     const float DoubleKeySeconds = .4f,
         KeySeriesSeconds = .25f;
@@ -360,7 +360,7 @@ public sealed class Input
         float now = Engine.Clock.UnscaledTime;
         if (key == lastKeyClick.Key && now < nextKeyClick)
         {
-            nextKeyClick = now + KeySeriesSeconds; // Who presses on and on has not seen yet what has opened.
+            nextKeyClick = Math.Max(nextKeyClick, now + KeySeriesSeconds); // Who presses on and on has not seen yet what has opened.
             return true;
         }
         (lastKeyClick, nextKeyClick) = ((key, now), 0);

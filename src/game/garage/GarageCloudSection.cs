@@ -67,6 +67,7 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
         var data = Model.data;
         var gifts = GearGift.FindMissing(elsewhere);
         bool any = gifts.Count > 0;
+        var chosenHereLater = ChoiceTimes.FindLater(ChoiceTimes.Load(), chosenAt);
         List<int> lacked = [.. elsewhere.unlockDecoration.Keys.Where(id => !data.IsDecoUnlocked(id))];
         gifts.ForEach(static gear => GearGift.Grant(gear, isWithEvent: true)); // Some may have been paid for with their gems.
         foreach (int id in lacked)
@@ -81,7 +82,7 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
             foreach (var (pointId, point) in GarageFunc.Instance.GetAllPointData())
                 if (
                     elsewhere.decoration.GetValueOrDefault(pointId) == id
-                    && ChoiceTimes.Compare(chosenAt, pointId) >= 0
+                    && !chosenHereLater.Contains(pointId)
                     && data.decoration.GetValueOrDefault(pointId, point.Free) is var placed
                     && (placed == point.Free || elsewhere.IsDecoUnlocked(placed)) // The player had that there, too, and has replaced it.
                 )
@@ -93,12 +94,16 @@ sealed class GarageCloudSection : ICloudSaveSection, ICanGetModel
     }
 
     /// <summary>Returns the points whose decoration was chosen later elsewhere and is owned here.</summary>
-    List<int> FindPlacedLater(GarageData elsewhere, Dictionary<int, long> chosenAt) =>
+    List<int> FindPlacedLater(GarageData elsewhere, Dictionary<int, long> chosenAt)
+    {
+        var later = ChoiceTimes.FindLater(chosenAt, ChoiceTimes.Load());
+        return
         [
             .. elsewhere
-                .decoration.Where(place => ChoiceTimes.Compare(chosenAt, place.Key) > 0 && Model.data.IsDecoUnlocked(place.Value))
+                .decoration.Where(place => later.Contains(place.Key) && Model.data.IsDecoUnlocked(place.Value))
                 .Select(static place => place.Key),
         ];
+    }
 
     /// <returns>Whether any point has shown something else.</returns>
     bool PlaceAgain(GarageData elsewhere, Dictionary<int, long> chosenAt)

@@ -26,10 +26,12 @@ public sealed class BlockCollectBar : Component
         foreach (var (gem, count) in collectionInfo.OrderBy(static entry => entry.Key))
             CreateCollectItem((BlockCollectType)gem, count);
         content.Spacing = new(Math.Min(80, 140 - 20 * _blockCollectItems.Count), 0);
-        OnScreenResize();
+        FitContent();
     }
 
-    protected override void OnScreenResize()
+    protected override void OnScreenResize() => FitContent();
+
+    void FitContent()
     {
         if (wideHeight > 0)
             content.Transform.LocalScale = new(

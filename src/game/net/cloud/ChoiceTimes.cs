@@ -23,9 +23,9 @@ static class ChoiceTimes
     /// <summary>Nobody knows when the choices in an older game's copy were made, so none of them is later or earlier than those here.</summary>
     public static Dictionary<int, long> Of(CloudCopy copy) => copy.Data.ChoiceTimes is { } times ? new(times.ChosenAt) : Load();
 
-    /// <summary>Returns more than 0 when the choice elsewhere is later than the one here, and less when it is earlier.</summary>
-    public static int Compare(Dictionary<int, long> elsewhere, int place) =>
-        elsewhere.GetValueOrDefault(place).CompareTo(Load().GetValueOrDefault(place));
+    /// <summary>Returns the parts and points for which the first of two computers has chosen later.</summary>
+    public static HashSet<int> FindLater(Dictionary<int, long> first, Dictionary<int, long> second) =>
+        [.. first.Where(choice => choice.Value > second.GetValueOrDefault(choice.Key)).Select(static choice => choice.Key)];
 
     /// <summary>Records that the choice from elsewhere has been made again here.</summary>
     public static void TakeOver(Dictionary<int, long> elsewhere, int place)

@@ -17,8 +17,8 @@ partial class SynchroniesController
     /// <summary>When the player has last changed his progress, also while a save was on its way that did not carry it yet.</summary>
     readonly PlayerPrefsLongProperty playedAt = new(DataKeyConst.AgreedCopyPrefix + "PlayedAt", 0);
 
-    /// <summary>The digest of the progress with which this run has begun, and when that was last played.</summary>
-    (string Digest, long PlayedAt) found = ("", 0);
+    /// <summary>The digest of the progress that the run before has left unsaved, and when that was last played. The time is 0 when there is none.</summary>
+    (string Digest, long PlayedAt) unsaved = ("", 0);
 
     /// <summary>Whether the server's answer to the agreed copy is still missing, so that only the server knows whether it has taken it.</summary>
     readonly PlayerPrefsBooleanProperty isUnanswered = new(DataKeyConst.AgreedCopyPrefix + "Unanswered", false);
@@ -94,12 +94,15 @@ partial class SynchroniesController
     /// </summary>
     long ChangedAtOf(CloudCopy copy)
     {
-        string digest = copy.Digest;
-        if (found.Digest == "")
-            found.Digest = digest;
-        return IsAgreedProgress(copy)
-            ? agreedChange.Value
-            : Math.Max(agreedChange.Value, digest == found.Digest && found.PlayedAt > 0 ? found.PlayedAt : ServerTime);
+        if (IsAgreedProgress(copy))
+        {
+            unsaved.PlayedAt = 0;
+            return agreedChange.Value;
+        }
+        if (unsaved.Digest == "")
+            unsaved.Digest = copy.Digest;
+        bool isUnplayed = unsaved.PlayedAt > 0 && unsaved.Digest == copy.Digest;
+        return Math.Max(agreedChange.Value, isUnplayed ? unsaved.PlayedAt : ServerTime);
     }
 
     /// <summary>A game that was started without a connection has only this computer's clock.</summary>
@@ -180,8 +183,8 @@ partial class SynchroniesController
         var after = BuildCopy();
         // A save on its way may still agree on the progress before.
         grown[before.Digest] = after;
-        if (found.Digest == before.Digest)
-            found.Digest = after.Digest;
+        if (unsaved.Digest == before.Digest)
+            unsaved.Digest = after.Digest;
         if (!wasAgreed)
             return;
         ungrown ??= before;

@@ -49,7 +49,7 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     public void Init()
     {
         ServerTimeManager.Instance.ChangeUnplayed = GrowUnplayed;
-        found.PlayedAt = playedAt.Value;
+        unsaved.PlayedAt = playedAt.Value;
         SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckNewVehicleDoItEvent>(SynchroniesTiming.RefitComplete);

@@ -38,7 +38,7 @@ public sealed class NumberPlate : Component
     }
 
     /// <summary>Returns the first letters of the driver's name and a number, which stay the same from race to race.</summary>
-    public static string TextFor(RankUserData driver)
+    static string TextFor(RankUserData driver)
     {
         string name = string.Concat(driver.Name.Where(char.IsLetterOrDigit).Take(Letters)).ToUpperInvariant();
         return $"{name} {1 + Math.Abs(driver.userid % 99):00}";

@@ -134,15 +134,9 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         IEnumerable<string> claims
     )
     {
-        var changed = PartChanges.FindParts(claims.Concat(GrantedClaims.Load()));
-        return
-        [
-            .. steps.Where(step =>
-                Trucks.IsTruckStepAdd(step.truckId, step.buildId)
-                && ChoiceTimes.Compare(chosenAt, PartChanges.PartOf(step)) > 0
-                && !changed.Contains(PartChanges.PartOf(step))
-            ),
-        ];
+        var later = ChoiceTimes.FindLater(chosenAt, ChoiceTimes.Load());
+        later.ExceptWith(PartChanges.FindParts(claims.Concat(GrantedClaims.Load())));
+        return [.. steps.Where(step => later.Contains(PartChanges.PartOf(step)) && Trucks.IsTruckStepAdd(step.truckId, step.buildId))];
     }
 
     public static bool HasOtherOption(TruckPerStepData step) =>
