@@ -179,4 +179,26 @@ public class ConfigControllerTests
         world.Frame(10);
         Assert.Equal("7", NetWorld.Model<PushMapActivityModel>().GetLevelImg(5));
     }
+
+    [Fact]
+    public void What_the_server_did_not_answer_is_requested_after_the_next_login()
+    {
+        bool isThere = false;
+        var network = new FakeNetwork(request =>
+            request.RequestUri!.AbsolutePath is "/appcfg" && isThere
+                ? FakeNetwork.Reply(Encoding.UTF8.GetBytes(new JObject { ["code"] = 0, ["data"] = Index(Host, new { }) }.ToString()))
+                : FakeNetwork.Reply([], System.Net.HttpStatusCode.NotFound)
+        );
+        using var world = new NetWorld(network: network);
+        NetWorld.Send(new WebGetClientConfigEvent());
+        world.Frame(10);
+        isThere = true;
+        for (int login = 0; login < 2; login++)
+        {
+            NetWorld.Send(new UserLoginSuccessEvent());
+            world.Frame(10);
+        }
+        Assert.Equal(Host, NetWorld.Model<ConfigModel>().Version?.cdnhost);
+        Assert.Equal(2, network.Requests.Count(static request => request.RequestUri!.AbsolutePath == "/appcfg"));
+    }
 }

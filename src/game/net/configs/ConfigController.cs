@@ -4,16 +4,28 @@
 /// </summary>
 public sealed partial class ConfigController : ServerController
 {
-    bool isGettingIndex;
+    bool isGettingIndex,
+        hasMissedIndex,
+        hasMissedSwitches;
 
     public ConfigController()
     {
         Handle<WebGetClientConfigEvent>(OnGetClientConfig);
         Handle<WebGetVersionConfigEvent>(OnGetVersionConfig);
         Handle<WebGetConfigEvent>(OnWebGetConfig);
+        Handle<UserLoginSuccessEvent>(_ => AskForMissed());
     }
 
     ConfigModel Model => this.GetModel<ConfigModel>();
+
+    /// <summary>Requests what the server has not answered, because the game started without a connection that is back now.</summary>
+    void AskForMissed()
+    {
+        if (hasMissedIndex)
+            this.SendEvent(new WebGetClientConfigEvent());
+        if (hasMissedSwitches)
+            this.SendEvent(new WebGetVersionConfigEvent());
+    }
 
     // ---- advert rules and feature switches ----
 
@@ -25,8 +37,10 @@ public sealed partial class ConfigController : ServerController
 
     void OnGetClientConfigComplete(string reply)
     {
+        hasMissedSwitches = true;
         if (WebResult<ClientConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } config })
             return;
+        hasMissedSwitches = false;
         if (config.adstrategy != null)
         {
             Model.AdsConfig = config.adstrategy;
@@ -56,8 +70,10 @@ public sealed partial class ConfigController : ServerController
     void OnGetVersionConfigComplete_Zanth(string reply)
     {
         isGettingIndex = false;
+        hasMissedIndex = true;
         if (WebResult<VersionConfig>.Read(reply) is not { code: WebResultCode.Success, data: { } server })
             return;
+        hasMissedIndex = false;
         var old = Model.Version ?? ConfigFunc.instance.LoadVersionConfig();
         // The local index keeps the old version of each config until the new one has been downloaded.
         Model.Version = new()
