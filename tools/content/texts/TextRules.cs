@@ -7,9 +7,9 @@ static partial class TextRules
 {
     /// <summary>
     /// This pattern matches placeholders, tags and line ends, which a translation must share with the English. It may fill a number up with
-    /// zeros, as in "{0:00}".
+    /// zeros, as in "{0:00}", and write a date in its own order, as in "{0:d.M.yyyy}".
     /// </summary>
-    [GeneratedRegex(@"\{\d+(?=(:0+)?\})|<[^>]+>|\n")]
+    [GeneratedRegex(@"(?<shared>\{\d+)(:(0+|[^{}]*yyyy[^{}]*))?\}|(?<shared><[^>]+>|\n)")]
     private static partial Regex Markup();
 
     [GeneratedRegex(@"[ \u00A0\u202F]{2}")]
@@ -51,7 +51,8 @@ static partial class TextRules
             yield return "other script";
     }
 
-    static IEnumerable<string> Parts(string text) => Markup().Matches(text).Select(static m => m.Value).Order(StringComparer.Ordinal);
+    static IEnumerable<string> Parts(string text) =>
+        Markup().Matches(text).Select(static m => m.Groups["shared"].Value).Order(StringComparer.Ordinal);
 
     /// <summary>Tells whether a text is in the wrong script. Names, keys and short signs may stay Latin in every language.</summary>
     static bool IsForeign(string language, string text)

@@ -23,7 +23,7 @@ public static class LocalTimes
     public static string Seconds(double seconds, int digits = 0) =>
         Localization_Zanth.Format("time_seconds", digits == 0 ? (long)seconds : LocalNumbers.Decimal(seconds, digits));
 
-    public static string Day(DateTime day) => Localization_Zanth.Format("date_day", day.Day, day.Month, day.Year);
+    public static string Day(DateTime day) => Localization_Zanth.Format("date_day", day);
 
     /// <summary>Writes the day of a moment in Unix seconds, as this computer's clock shows it.</summary>
     public static string Day(long time) => Day(DateTimeOffset.FromUnixTimeSeconds(time).ToLocalTime().DateTime);
