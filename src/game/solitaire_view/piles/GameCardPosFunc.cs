@@ -27,7 +27,7 @@ public sealed class GameCardPosFunc : OncePerRun<GameCardPosFunc>, ICanGetModel
         RailDistance = 40;
 
     /// <summary>The least width of a screen that has room for a picture beside the cards.</summary>
-    const float LeastWidthBesidePicture = 2900;
+    const float LeastWidthBesidePicture = 3300;
 
     static float HalfWidth => Math.Min(Engine.Screen.Width, Screen.WidestLayout) / 2;
 

@@ -70,7 +70,10 @@ partial class MainPanel
         if (Game.gameMode == GameMode.PushMap)
             Ask("quit_journey", PushMapEntrance.Leave);
         else if (Game.gameMode == GameMode.Strip)
-            Ask("quit_strip", static () => DealExit.Leave(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown));
+            Ask(
+                "quit_strip",
+                static () => GameDataDealController.instance.GiveUpDeal(DealType.NewDeal, GameMode.Normal, DealEntrance.Unknown)
+            );
     }
 
     static void Ask(string key, Action yes, BtnStyle no = BtnStyle.blue) =>
