@@ -25,6 +25,10 @@ static partial class TextRules
     [GeneratedRegex(@"[\u0300-\u036F\u1100-\u11FF\u3099\u309A]")]
     private static partial Regex Loose();
 
+    /// <summary>French sets a space before these signs. It must not break, or the next line could begin with the sign.</summary>
+    [GeneratedRegex(@" [?!;:»]|« ")]
+    private static partial Regex BreakingSpace();
+
     [GeneratedRegex(@"\p{L}")]
     private static partial Regex Letter();
 
@@ -41,6 +45,8 @@ static partial class TextRules
             yield return "double space";
         if (SpaceAtEdge().IsMatch(text))
             yield return "space at the edge";
+        if (BreakingSpace().IsMatch(text))
+            yield return "a space beside a sign that a line could break at";
         if (Typewriter().IsMatch(text))
             yield return "typewriter quote or dots";
         if (text.AsSpan().ContainsAny(Languages.ForeignLetters(language)))
