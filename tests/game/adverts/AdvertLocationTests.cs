@@ -297,6 +297,36 @@ public class AdvertLocationTests
     }
 
     [Fact]
+    public void Gems_in_the_garage_are_offered_again_after_a_short_silence()
+    {
+        using var game = GarageGame.Start(() => GarageGame.Hold(GamePropId.RewardCoupons, 0));
+        game.Network.IsOffline = true;
+        game.Tap("GarageMainPanel/btnAd");
+        game.RunUntil(static () => !Shows("GarageMainPanel/btnAd"));
+        game.Network.IsOffline = false;
+        game.Run(11);
+        GameArchitecture.Interface.SendEvent(new WebGetEmailUnReadCount()); // Any answer shows that the server is back.
+        game.RunUntilShown("GarageMainPanel/btnAd");
+    }
+
+    /// <summary>The question comes by itself, as after a login, while the player may be pressing something.</summary>
+    [Fact]
+    public void The_question_whether_gems_are_offered_swallows_no_click()
+    {
+        using var game = new FeatureGame(static () => GarageGame.Reach(30));
+        game.Network.Respond("/v2/client/getadshowv2", """{"code":0,"data":{"adshow":{"canShow":false}}}""", TestNetwork.Always);
+        game.EnterGarage();
+        game.RunUntilReady("GarageMainPanel/viewBtn");
+        game.Network.HoldResponse("/v2/client/getadshowv2");
+        GameArchitecture.Interface.SendEvent(new UserLoginSuccessEvent());
+        game.Run(.1f);
+        Assert.False(CanTap("GarageMainPanel/viewBtn"));
+        game.Hand.Tap(ScreenPlace.RectOf(Find("GarageMainPanel/viewBtn")).Centre);
+        game.Network.Release();
+        game.RunUntilGone("GarageMainPanel/viewBtn");
+    }
+
+    [Fact]
     public void The_block_puzzle()
     {
         using var game = BlockGame.InHall(levelsWon: 20);

@@ -55,6 +55,21 @@ public sealed class HintTests : IDisposable
         Assert.Equal([card.Transform], game.Table.klondikeCardController.AniRootTrans.Children);
     }
 
+    [Fact]
+    public void It_swallows_no_draw_by_a_key_that_is_tapped_quickly()
+    {
+        game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c 5c 6c");
+        for (int drawn = 1; drawn <= 4; drawn++)
+        {
+            game.Hand.Key(Key.Space);
+            game.Hand.KeyUp(Key.Space);
+            game.Table.klondikeHintController.StartHint(isAutoHint: true, isFlopHint: false);
+            game.Run(.1f);
+        }
+        game.Settle();
+        Assert.Equal(4, CardGame.Model<GameModel>().mGameCardsData.cardsData[PilesType.Waste].GetTotalCount());
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(19, 1)]

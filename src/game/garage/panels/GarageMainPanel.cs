@@ -39,7 +39,9 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
         Hear<GamePropChangeEvent>(_ => OnPropChanged());
         Hear<GarageWatchAdEvent>(_ => CheckAdvert());
         Hear<ServerTimeDayEndedEvent>(_ => CheckAdvert()); // A new day has new adverts.
-        Hear<UserLoginSuccessEvent>(_ => CheckAdvert()); // Without a connection, nothing has answered the first question.
+        // Without a connection, nothing has answered the last question.
+        Hear<UserLoginSuccessEvent>(_ => CheckAdvert());
+        Hear<ServerIsBackEvent>(_ => CheckAdvert());
         this.AskAgainWithCoupons(() => btnAd.ActiveSelf, CheckAdvert);
         Hear<GarageUnLockDecorationEvent>(OnDecorationUnlocked);
         Hear<GarageSkinRewardedEvent>(e => StartRoutine(FlyRewards(e.rewardInfos)));

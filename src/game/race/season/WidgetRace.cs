@@ -133,7 +133,7 @@ public sealed class WidgetRace : Component, ICanGetModel
     public void RefreshCupRank(int rank)
     {
         ctn_rank.SetActive(rank > 0);
-        text_cupRank.Value = $"{rank}";
+        text_cupRank.Value = $"#{rank}"; // A bare number would look like news that wait.
     }
 
     /// <summary>

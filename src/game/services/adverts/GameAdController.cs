@@ -48,7 +48,8 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
             return;
         }
         mdAdLocationToCheckShowCallMap[adLocation] = info;
-        GetAdServerData(ENUM_AD_TYPE_Zanth.Reward_Zanth, adLocation);
+        // Nobody has pressed anything for this question, so what is pressed meanwhile counts.
+        GetAdServerData(ENUM_AD_TYPE_Zanth.Reward_Zanth, adLocation, keepsClick: true);
     }
 
     /// <param name="call">Called only when the player has earned the reward.</param>
@@ -99,11 +100,11 @@ public sealed partial class GameAdController : MonoSingleton<GameAdController>, 
 
     // ---- asking the server ----
 
-    void GetAdServerData(ENUM_AD_TYPE_Zanth adType, ENUM_AD_LOCATION_Zanth adLocation)
+    void GetAdServerData(ENUM_AD_TYPE_Zanth adType, ENUM_AD_LOCATION_Zanth adLocation, bool keepsClick = false)
     {
         // The banner covers nothing, so the player need not wait for it.
         if (adType != ENUM_AD_TYPE_Zanth.Banner_Zanth)
-            clickBlocks.Add((adLocation, UIRoot.Instance.BlockClicks(this, MaxResponseSeconds)));
+            clickBlocks.Add((adLocation, UIRoot.Instance.BlockClicks(this, MaxResponseSeconds, keepsClick)));
         var levels = this.GetModel<LevelModel>();
         var props = GamePropQuery.instance;
         this.SendEvent(

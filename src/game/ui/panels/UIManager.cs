@@ -54,7 +54,9 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Opens and shows a panel. The state is checked at each step, because a panel may close itself in any of them.</summary>
     static IPanel Open(IPanel panel, IUIData? data)
     {
-        Engine.Input.DropDoubleClick(); // The second click would hit the panel, which may close or change something at once.
+        // The second click would hit the panel, which may close or change something at once. A mere notice takes none.
+        if (panel.Transform.Object.GetAllInChildren<Graphic>(inactive: true).Exists(static part => part.TakesHits))
+            Engine.Input.DropDoubleClick();
         if (panel.State != PanelState.Closed)
             panel.Open(data);
         if (panel.State != PanelState.Closed)
