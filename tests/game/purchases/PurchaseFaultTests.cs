@@ -149,6 +149,21 @@ public class PurchaseFaultTests
         game.RunUntilShown("PaySheetPanel");
     }
 
+    /// <summary>Whoever read "try again" would pay twice.</summary>
+    [Theory]
+    [InlineData(Pay)]
+    [InlineData(Verify)]
+    [InlineData(Delivery)]
+    public void A_player_who_has_paid_is_not_told_to_try_again(string stage)
+    {
+        using var game = StartInHall();
+        game.Network.DropRequest(stage, TestNetwork.Always);
+        BuyUntil(game, stage);
+        game.RunUntilShown("CommonTipPanel");
+        game.Run(5);
+        Assert.False(Shows("CommonNoNetWorkPanel"));
+    }
+
     [Fact]
     public void The_stores_list_of_unfinished_payments_is_asked_for_until_it_comes()
     {

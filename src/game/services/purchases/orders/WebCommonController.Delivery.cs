@@ -20,7 +20,9 @@ partial class WebCommonController
     {
         var reply = WebResult<DeliveryOrderResult>.Read(json);
         isDeliveryDue &= reply.code == WebResultCode.NetError;
-        if (showsErrors)
+        if (showsErrors && isDeliveryDue)
+            CommonTipPanel.ShowTip("pay_pending"); // It is paid, and must not be bought again.
+        else if (showsErrors)
             DataOrShowError(reply, WebReportErrorType.RequestDeliveryComplete, nameof(OnRequestDeliveryComplete));
         if (reply is { code: WebResultCode.Success, data: { purchaselist.Count: > 0 } delivery })
             Store.StartRoutine(DeliverWhenAllowed(delivery, buyer));
