@@ -131,8 +131,14 @@ public sealed class Input
     }
 
     /// <summary>Does so only when the double click began on this object or in it.</summary>
-    /// <param name="within">A press that comes later than these seconds is no double click, but a click of its own.</param>
-    public void DropDoubleClick(SceneObject gone, double within = double.PositiveInfinity)
+    public void DropDoubleClick(SceneObject gone)
+    {
+        if (lastPressed?.Transform.IsBelow(gone.Transform) == true)
+            DropDoubleClick();
+    }
+
+    /// <summary>Does so for a mouse, and only for so many seconds. A press that comes later is no double click, but a click of its own.</summary>
+    public void DropDoubleClick(SceneObject gone, double within)
     {
         if (lastPressed?.Transform.IsBelow(gone.Transform) == true)
             secondsToNextClick = Math.Max(secondsToNextClick, within);

@@ -623,14 +623,15 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void An_arrow_goes_on_from_the_chosen_card_also_while_a_draw_moves_it()
+    public void The_choice_goes_along_with_the_top_of_the_waste()
     {
         game.Lay("1: 9h; 2: Td; 5: 9d; 7: 6s; W: 2c 5c Jh; S: 3s 5s");
         Engine.Input.Choice.GoTo(game.Card("Jh").CardView);
         game.Hand.Key(Key.Space);
         game.Frame(6);
+        Assert.True(Engine.Input.Choice.Is(game.Card("5s").CardView));
         game.Hand.Key(Key.Left);
-        Assert.True(Engine.Input.Choice.Is(game.Card("Td").CardView));
+        Assert.True(Engine.Input.Choice.Is(game.Card("9d").CardView));
     }
 
     [Theory]

@@ -24,6 +24,7 @@ partial class KlondikePileController
     {
         var stock = GetPileData(PilesType.Stock).downCards;
         var waste = GetPileData(PilesType.Waste).upCards;
+        bool isTopChosen = waste is [.., var top] && Engine.Input.Choice.Is(top.CardView);
         for (int count = Math.Min(Game.isDraw3 ? 3 : 1, stock.Count); count > 0; count--)
         {
             var card = stock[^1];
@@ -42,6 +43,8 @@ partial class KlondikePileController
                 }
             );
         }
+        if (isTopChosen)
+            Engine.Input.Choice.GoTo(waste[^1].CardView); // Enter would otherwise press a card that is covered now.
         if (GameDataController.instance.CheckCanQuickPlay(withMove: false))
             mKlondikeLogicalController.StartCoolDownOperation(400);
     }

@@ -286,4 +286,17 @@ public sealed class HallEntryTests
         game.Run(1);
         Assert.False(Panel.darkImageLayer.Object.ActiveSelf);
     }
+
+    [Fact]
+    public void Enter_pressed_twice_quickly_closes_a_panel_and_presses_nothing_behind_it()
+    {
+        using var game = new HallGame();
+        game.Escape();
+        game.RunUntilReady("CommonQuitGameTipPanel/btn_keepPlaying");
+        game.Hand.Key(Key.Enter);
+        game.Run(.1f);
+        game.Hand.Key(Key.Enter);
+        game.Run(2);
+        Assert.Equal((false, true), (Shows("CommonQuitGameTipPanel"), Shows("TruckMainPanel")));
+    }
 }

@@ -30,6 +30,7 @@ partial class CargoPackPanel
         yield return PlayItemsMoveAni();
         var entering = newAddData == null ? null : CreateNewPackNode(newAddData);
         RefreshLinks();
+        sheet.SizeTo(SizeForNodes, CloseUpSeconds).Ease(Ease.InOutSine);
         if (entering != null)
             yield return entering.PlayAppearAni();
     }

@@ -8,7 +8,9 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     const float TipTravel = 100,
         CouponSlide = 200,
         CouponSlideSeconds = .3f,
-        CouponRestSeconds = .5f;
+        CouponRestSeconds = .5f,
+        CloseUpSeconds = .3f;
+    const int SlotsInRow = 2;
 
     /// <summary>The slots of the shown nodes, the front first.</summary>
     public List<Transform> posList = [];
@@ -16,6 +18,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     /// <summary>The links between neighbouring slots, the front first.</summary>
     public List<SceneObject> links = [];
     public Transform content = null!;
+    public RectTransform sheet = null!;
     public TimerComponent timer = null!;
     public RectTransform unlockTipTran = null!;
     public LocalizationText_Zanth tipLocalizationText = null!;
@@ -23,7 +26,8 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
 
     readonly List<CargoBaseObjectItem> cargoItems = [];
     float tipHomeY,
-        ticketHomeX;
+        ticketHomeX,
+        fullHeight;
     bool isFinished;
 
     /// <summary>Whether the period has ended since the panel opened.</summary>
@@ -35,6 +39,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     {
         tipHomeY = unlockTipTran.At.Y;
         ticketHomeX = Ticket.At.X;
+        fullHeight = sheet.Size.Y;
         ClearCurPanelUsePool();
         RefreshPackView();
         Hear<CargoRewardEndEvent>(OnRewardEnd);
@@ -86,6 +91,18 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         foreach (var node in CargoModelQuery.Instance.GetCargoItemDatas().Where(static node => !node.isReward).Take(posList.Count))
             CreateNewPackNode(node);
         RefreshLinks();
+        sheet.Size = SizeForNodes;
+    }
+
+    /// <summary>Near the end of the chain, the rows at the back stay empty, and the sheet closes up.</summary>
+    Vector2 SizeForNodes
+    {
+        get
+        {
+            float row = posList[SlotsInRow].LocalPosition.Y - posList[0].LocalPosition.Y;
+            int empty = (posList.Count - Math.Max(1, cargoItems.Count)) / SlotsInRow;
+            return sheet.Size with { Y = fullHeight - empty * row };
+        }
     }
 
     CargoItem CreateNewPackNode(CargoItemData data)

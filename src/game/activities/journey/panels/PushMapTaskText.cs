@@ -41,18 +41,21 @@ static class PushMapTaskText
         target switch
         {
             PushMapTaskTargetType.NumToFoundation => ("card_to_foundation", OfRank(p[1], p[2])),
-            PushMapTaskTargetType.NumToFlip => ("flip_card", OfRank(p[1], p[2])),
+            PushMapTaskTargetType.NumToFlip => (Flip(p[1]), OfRank(p[1], p[2])),
             PushMapTaskTargetType.ColorToFoundation => ("card_to_foundation", OfColor(p[1], p[2], p[3])),
-            PushMapTaskTargetType.ColorToFlip => ("flip_card", OfColor(p[1], p[2], p[3])),
+            PushMapTaskTargetType.ColorToFlip => (Flip(p[1]), OfColor(p[1], p[2], p[3])),
             PushMapTaskTargetType.CardToFoundation => ("card_to_foundation", Card(p[1])),
             PushMapTaskTargetType.CardToFlip => ("flip_card", Card(p[1])),
             PushMapTaskTargetType.TwoCardsToFoundation => ("card_to_foundation", TwoCards(p[1], p[2])),
             PushMapTaskTargetType.CountToFoundation => ("CountToFoundation", p[1]),
             PushMapTaskTargetType.CountColorToFoundation => ($"{Color(p[2])}_to_foundation", p[1]),
             PushMapTaskTargetType.ClearTableColumn => ("clearColumn", ColumnOnScreen(p[1])),
-            PushMapTaskTargetType.SuitToFlip => ("flip_card", Localize($"cards_{suits[p[2]]}_{p[1]}")),
+            PushMapTaskTargetType.SuitToFlip => (Flip(p[1]), Localize($"cards_{suits[p[2]]}_{p[1]}")),
             _ => throw new ArgumentOutOfRangeException(nameof(target), target, "this target has no sentence"),
         };
+
+    /// <summary>Several cards have to be seen at the same time, and those that go back to the stock no longer count.</summary>
+    static string Flip(int count) => count > 1 ? "flip_cards" : "flip_card";
 
     /// <summary>Returns a column's number from the left. A left-handed table is the other way round.</summary>
     static int ColumnOnScreen(int column) =>
