@@ -374,6 +374,9 @@ public sealed class Input
         return true;
     }
 
+    /// <summary>Whether a key that is pressed now belongs to the quick series that has begun with its last click.</summary>
+    public bool IsQuickRepeat(KeyPress key) => key == lastKeyClick.Key && Engine.Clock.UnscaledTime < lastKeyClick.Time + DoubleKeySeconds;
+
     /// <summary>Returns what a key would click now, or null.</summary>
     public SceneObject? ClickedBy(KeyPress key) =>
         PlaceFor(key, IsKeyInUse?.Invoke(key) == true) is { } place ? ClickedBy(Hits.At(place, out _)) : null;

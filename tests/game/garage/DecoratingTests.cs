@@ -12,6 +12,23 @@ public sealed class DecoratingTests
             .GetDecorationPoint(pointId)!
             .decoMesh.Exists(static mesh => mesh.Materials[0].HasKeyword(GarageWallAnimation.DissolveKeyword));
 
+    /// <summary>The second press comes while the camera moves, and would otherwise wait for the picker and close it.</summary>
+    [Fact]
+    public void Enter_pressed_twice_quickly_opens_the_picker_and_leaves_it_open()
+    {
+        using var game = Start();
+        game.RunUntil(static () => Blocks == 0);
+        var bubble = ((GarageMainPanel)UIKit.GetPanel(UICfg.GarageMainPanel)!).garageUI.GetBubble(4)!;
+        Engine.Input.Choice.GoTo(bubble.Object.GetInChildren<ScaleAniBtn_Zanth_Zanth>()!.Object);
+        for (int press = 0; press < 2; press++)
+        {
+            game.Hand.Key(Key.Enter);
+            game.Run(.1f);
+        }
+        game.Run(3);
+        Assert.True(Shows(Picker));
+    }
+
     /// <summary>The buttons look ready while the camera moves to the piece.</summary>
     [Fact]
     public void Who_buys_a_piece_at_once_after_choosing_it_gets_it()

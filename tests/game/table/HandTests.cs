@@ -632,6 +632,11 @@ public sealed class HandTests : IDisposable
         Assert.True(Engine.Input.Choice.Is(game.Card("5s").CardView));
         game.Hand.Key(Key.Left);
         Assert.True(Engine.Input.Choice.Is(game.Card("9d").CardView));
+        Engine.Input.Choice.GoTo(game.Card("5s").CardView);
+        game.Settle();
+        CardGame.Send(new KlondikeAskUndoEvent());
+        game.Settle();
+        Assert.True(Engine.Input.Choice.Is(game.Card("Jh").CardView));
     }
 
     [Theory]

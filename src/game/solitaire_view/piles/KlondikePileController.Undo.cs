@@ -69,12 +69,15 @@ partial class KlondikePileController
     void UndoDraw(int count)
     {
         var waste = GetPileData(PilesType.Waste).upCards;
+        bool isTopChosen = Engine.Input.Choice.Is(waste[^1].CardView);
         for (; count > 0; count--)
         {
             var card = waste[^1];
             waste.RemoveAt(waste.Count - 1);
             TurnBackToStock(card);
         }
+        if (isTopChosen && waste is [.., var top])
+            Engine.Input.Choice.GoTo(top.CardView);
         RefreshWastePileCardPos(MoveLayer.Low);
         DelayRefreshStockCountText(100);
     }

@@ -55,7 +55,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
             return;
         else if (KeepsEachPress(target))
             clicked.Enqueue((target, new(.5f), null));
-        else if (target != Latest)
+        else if (target != Latest && !Engine.Input.IsQuickRepeat(key)) // Its second press is meant for what the first one has pressed.
             early = (key, PanelOf(target));
     }
 
