@@ -48,8 +48,11 @@ public sealed class Input
     /// <summary>The key that has clicked something last, and when.</summary>
     (KeyPress Key, float Time) lastKeyClick;
 
-    /// <summary>When the same key may click again, after a panel has opened.</summary>
+    /// <summary>When the same key may click again, after a panel has opened or closed.</summary>
     float nextKeyClick;
+
+    /// <summary>Until then, the same key belongs to the press that has clicked something last.</summary>
+    float EndOfDoubleKey => lastKeyClick.Time + DoubleKeySeconds;
     const float DoubleKeySeconds = .4f,
         KeySeriesSeconds = .25f;
     Func<bool>? release;
@@ -127,7 +130,7 @@ public sealed class Input
     public void DropDoubleClick()
     {
         secondsToNextClick = double.PositiveInfinity;
-        nextKeyClick = lastKeyClick.Time + DoubleKeySeconds;
+        nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey);
     }
 
     /// <summary>Does so only when the double click began on this object or in it.</summary>
@@ -374,8 +377,8 @@ public sealed class Input
         return true;
     }
 
-    /// <summary>Whether a key that is pressed now belongs to the quick series that has begun with its last click.</summary>
-    public bool IsQuickRepeat(KeyPress key) => key == lastKeyClick.Key && Engine.Clock.UnscaledTime < lastKeyClick.Time + DoubleKeySeconds;
+    /// <summary>Whether the key has clicked something a moment ago, so that another press now is the second of a quick pair.</summary>
+    public bool IsQuickRepeat(KeyPress key) => key == lastKeyClick.Key && Engine.Clock.UnscaledTime < EndOfDoubleKey;
 
     /// <summary>Returns what a key would click now, or null.</summary>
     public SceneObject? ClickedBy(KeyPress key) =>

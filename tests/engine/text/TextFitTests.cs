@@ -174,6 +174,16 @@ public class TextFitTests
         Assert.Equal(Compound.Length + 1, block.Glyphs[block.Lines[1].From].At);
     }
 
+    [Theory]
+    [InlineData("Poser le pare-chocs neuf", "Poser le pare-cho", "pare-chocs neuf")]
+    [InlineData("pare-chocs", "pare-cho", "chocs")]
+    public void A_line_ends_at_a_hyphen_only_when_it_has_no_space(string words, string fitting, string secondLine)
+    {
+        var block = new TextBlock(words, "fr", bold: false);
+        block.Wrap(size: 40, new TextBlock(fitting, "fr", bold: false).Wrap(size: 40).Width + 1);
+        Assert.Equal(words.IndexOf(secondLine, StringComparison.Ordinal), block.Glyphs[block.Lines[1].From].At);
+    }
+
     [Fact]
     public void The_room_that_a_text_wants_is_enough_for_it()
     {

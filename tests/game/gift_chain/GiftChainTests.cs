@@ -30,6 +30,21 @@ public class GiftChainTests
     }
 
     [Fact]
+    public void The_panel_closes_up_when_few_crates_are_left()
+    {
+        using var player = new GiftChainPlayer();
+        float full = Sheet.Height;
+        int count = CargoModelQuery.Instance.GetCargoItemDatas().Count;
+        player.TakeWhile(node => node.order < count - 4);
+        player.Game.Run(3);
+        Assert.InRange(Sheet.Height, full / 2, full * .8f);
+        foreach (string part in (string[])["time", .. Enumerable.Range(count - 4, 4).Select(static order => $"node_{order}")])
+            Assert.True(Sheet.Contains(ScreenPlace.RectOf(Find($"{Panel}/{part}")).Centre), part);
+    }
+
+    static Rect Sheet => ScreenPlace.RectOf(Find($"{Panel}/panel"));
+
+    [Fact]
     public void A_whole_chain_with_a_lost_reply_grants_each_prop_once_and_the_next_period_follows()
     {
         using var player = new GiftChainPlayer();
