@@ -274,6 +274,7 @@ public sealed class Input
             case InputKind.KeyDown:
                 if (Typing is { } typing && e.Key.Key is < Key.F1 or > Key.F12)
                 {
+                    lastKeyClick = (e.Key, Engine.Clock.UnscaledTime); // Enter may close the panel that the text belongs to.
                     typing.OnKey(e.Key);
                     break;
                 }

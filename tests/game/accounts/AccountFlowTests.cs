@@ -810,6 +810,24 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Enter_pressed_twice_quickly_after_a_new_name_leaves_the_badge_open()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Tap("TruckMainPanel/widget_profile");
+        game.Tap("CommonUserProfilePanel/btn_edit");
+        game.RunUntilShown("CommonUserEditNicknamePanel");
+        game.Hand.Type("Opa");
+        game.Hand.Key(Key.Enter);
+        game.Run(.1f);
+        game.Hand.Key(Key.Enter);
+        game.Run(2);
+        Assert.Equal(
+            ("Opa", false, true),
+            (User.UserNickName.Value, Shows("CommonUserEditNicknamePanel"), Shows("CommonUserProfilePanel"))
+        );
+    }
+
+    [Fact]
     public void The_profile_is_kept_only_after_the_server_has_stored_it()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

@@ -251,6 +251,19 @@ public class AdvertPolicyTests
     }
 
     [Fact]
+    public void The_banner_keeps_its_place_while_the_player_plays_though_there_is_no_more_news()
+    {
+        using var game = AtTable();
+        float place = Engine.Screen.Footer;
+        Model<StripModel>().haveReportFirstTimeStartStripMap["1"] = true;
+        BlockController.instance.SetBlockTotalPlayedCount(1);
+        Model<GarageModel>().UnlockDecoration(GarageFunc.Instance.GetAllPointData().Values.First().Extras.First());
+        Assert.False(AdvertCard.HasNews);
+        game.Run(130);
+        Assert.Equal((true, place), (IsBannerVisible, Engine.Screen.Footer));
+    }
+
+    [Fact]
     public void The_banner_stays_away_while_the_door_comes_down_over_a_result()
     {
         using var game = AtTable();

@@ -339,6 +339,8 @@ public class ShopTests
         game.OpenPicker(1);
         game.Preview(104);
         game.Tap($"{GarageGame.Picker}/buyButton");
+        game.RunUntilShown("GarageAdPanel/btn_purchase");
+        Assert.False(Shows("GarageAdPanel/offer/sum")); // No gems are promised for an advert that there is not.
         game.Tap("GarageAdPanel/btn_purchase");
         int wrenches = Wrenches;
         game.BuyAndLeaveShop("pkg_100");

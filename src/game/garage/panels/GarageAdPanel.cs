@@ -4,8 +4,10 @@ namespace Garage.UI;
 public sealed class GarageAdPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 {
     public Text textCount = null!;
+    public LocalizationText_Zanth advice = null!;
     public SceneObject btnAd = null!,
-        btn_purchase = null!;
+        btn_purchase = null!,
+        sum = null!;
     public WidgetRewardCoupons widget_rewardCoupons = null!;
 
     protected override void OnInit(IUIData? uiData)
@@ -22,6 +24,8 @@ public sealed class GarageAdPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             {
                 btnAd.SetActive(canShow);
                 btn_purchase.SetActive(!canShow);
+                sum.SetActive(canShow);
+                advice.ChangeKey_Zanth(canShow ? "garage_gems_text" : "garage_gems_noad");
             }
         );
 

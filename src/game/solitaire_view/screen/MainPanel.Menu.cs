@@ -34,6 +34,13 @@ partial class MainPanel
             KlondikeLogicalController.OnScreen?.EndVictoryAni();
     }
 
+    /// <summary>A hint's text would lie over the menu, which opens at the same place.</summary>
+    public void OnMenuBtnClick()
+    {
+        KlondikeLogicalController.OnScreen?.klondikeHintController.EndHint(hasVisibleOperation: false);
+        Menu.Toggle();
+    }
+
     /// <summary>Closes the menu and locks the buttons. They act on the running deal, and the result comes only when the last card has landed.</summary>
     void LetGoOfDeal()
     {

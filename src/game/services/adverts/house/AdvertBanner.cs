@@ -43,6 +43,8 @@ public sealed class AdvertBanner : Component, IWaitsForTime
         }
         if (IsWanted)
             secondsLeft -= Engine.Clock.UnscaledStep;
+        if (secondsLeft <= 0 && group.Alpha == 1 && !AdvertCard.HasNews)
+            secondsLeft = CardSeconds; // The card stays, since the table must not change its size under the player's hand.
         bool isDue = secondsLeft <= 0;
         // A card that a result has hidden would only flash up below the door that takes the table away.
         bool comesTooLate = UIRoot.Instance.RollerDoor.IsDown && group.Alpha < 1;
