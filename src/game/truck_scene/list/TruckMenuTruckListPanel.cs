@@ -47,6 +47,7 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         TakeMissingPictures();
         Hear<TruckMenuRefreshEvent>(OnTabChosen);
         Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());
+        Hear<ServerIsBackEvent>(_ => Refill()); // The vehicles whose pictures could not be loaded stand under covers.
     }
 
     /// <summary>The list stays open until the garage is ready, whose lamps would light the vehicle in a picture.</summary>
@@ -58,8 +59,12 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
 
     protected override void OnResize()
     {
-        if (scroll_truckList.Rect.Size == WallSize)
-            return;
+        if (scroll_truckList.Rect.Size != WallSize)
+            Refill();
+    }
+
+    void Refill()
+    {
         var (shelf, before) = (TopShelf, columns);
         FillWall();
         ScrollToShelf(shelf, before);
