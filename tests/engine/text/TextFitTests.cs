@@ -175,9 +175,11 @@ public class TextFitTests
     }
 
     [Theory]
-    [InlineData("Poser le pare-chocs neuf", "Poser le pare-cho", "pare-chocs neuf")]
+    [InlineData("Poser le pare-chocs neuf", "Poser le pare-cho", "le pare-chocs neuf")]
     [InlineData("pare-chocs", "pare-cho", "chocs")]
-    public void A_line_ends_at_a_hyphen_only_when_it_has_no_space(string words, string fitting, string secondLine)
+    [InlineData("Poser une porte", "Poser une por", "une porte")]
+    [InlineData("Une porte", "Une por", "porte")]
+    public void A_line_ends_at_a_hyphen_or_an_article_only_when_it_has_no_other_space(string words, string fitting, string secondLine)
     {
         var block = new TextBlock(words, "fr", bold: false);
         block.Wrap(size: 40, new TextBlock(fitting, "fr", bold: false).Wrap(size: 40).Width + 1);
