@@ -147,6 +147,9 @@ public sealed class Input
             secondsToNextClick = Math.Max(secondsToNextClick, within);
     }
 
+    /// <summary>Lets the next press of a key click in any case, as where each press means one more.</summary>
+    public void TakeQuickKeys() => nextKeyClick = 0;
+
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
     {
@@ -282,10 +285,11 @@ public sealed class Input
                     GoBack(e.Key);
                 bool isInUse = IsKeyInUse?.Invoke(e.Key) == true;
                 KeyDown?.Invoke(e.Key);
-                if (!isInUse && Choice.OnKey(e.Key))
-                    break;
-                if (!Press(e.Key, isInUse) && !isInUse && !Choice.Begin(e.Key))
+                bool hasChosen = !isInUse && Choice.OnKey(e.Key);
+                if (!hasChosen && !Press(e.Key, isInUse) && !isInUse && !(hasChosen = Choice.Begin(e.Key)))
                     ScrollView.OnKey(e.Key);
+                if (hasChosen)
+                    TakeQuickKeys(); // He knows what he presses next.
                 break;
             case InputKind.KeyUp:
                 KeyUp?.Invoke(e.Key);

@@ -178,6 +178,26 @@ public class TutorialTests
         Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1001));
     }
 
+    [Theory]
+    [InlineData(GUIDE_1004)]
+    [InlineData(GUIDE_1004_2)]
+    public void Who_fits_the_next_part_himself_is_not_led_there_again(string lesson)
+    {
+        using var player = new Newcomer(before: () =>
+        {
+            HallGame.Work(truckId: 1, stepsLeft: 9);
+            GuideManager.Instance.SetGuideCompleteData(firstDay.Except([lesson]));
+            GuideManager.Instance.SetCurGuideId(lesson);
+        });
+        player.PlayUntilShown(lesson);
+        int done = TruckDataQuery.InstanceZanth.GetDoneSteps(1).Count();
+        player.Game.Escape();
+        player.Game.Tap("TruckNewRefitPanel/btn_refit");
+        player.Game.Tap("TruckMultiSelectOnePanel/ConfirmButton");
+        player.Game.RunUntil(() => TruckDataQuery.InstanceZanth.GetDoneSteps(1).Count() > done);
+        Assert.True(GuideManager.Instance.IsGuideComplete(lesson));
+    }
+
     [Fact]
     public void Escape_puts_no_lesson_off_that_has_not_been_seen_yet()
     {

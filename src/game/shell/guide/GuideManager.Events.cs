@@ -111,6 +111,8 @@ partial class GuideManager
         if (!Guiding)
             foreach (string id in (ReadOnlySpan<string>)[GUIDE_1001, GUIDE_1002])
                 CompleteGuide(id); // Who has closed the hints and found the refits himself needs none at the next start.
+        CompleteByDeed(GUIDE_1004);
+        CompleteByDeed(GUIDE_1004_2);
         if (Trucks.GetCompleteTruckCount() > 0)
             return;
         int steps = Trucks.GetDoneSteps(e.truckId).Count();

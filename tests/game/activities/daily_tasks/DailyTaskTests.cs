@@ -671,6 +671,29 @@ public class DailyTaskTests
         Assert.True(Shows($"{Panel}/task_{Levels}/btn_check"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quick_keys_collect_one_task_after_the_other(bool withArrows)
+    {
+        using var game = Start();
+        DoAllTasks();
+        game.OpenTasks();
+        game.Run(1);
+        game.Hand.Key(Key.Tab);
+        for (int i = 0; i < 4; i++)
+        {
+            game.Hand.Key(Key.Enter);
+            game.Run(.1f);
+            if (!withArrows)
+                continue;
+            game.Hand.Key(Key.Down);
+            game.Run(.1f);
+        }
+        game.Run(1);
+        Assert.Equal(0, Query.CountClaimableTasks());
+    }
+
     [Fact]
     public void Who_closes_the_tasks_before_the_gift_of_the_week_comes_finds_them_closed_behind_it()
     {
