@@ -217,6 +217,7 @@ public sealed class GarageTabTests
         game.Tap("GarageMainPanel/viewBtn");
         game.Tap("GarageViewPanel/carButton");
         Engine.Resize(new(width, height));
+        Assert.False(Engine.Input.IsKeyInUse!(new(Key.Right))); // Here the arrows choose a view.
         game.Run(.1f);
         for (int view = 0; view < 5; view++)
         {

@@ -13,6 +13,7 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     const float DegreesPerPoint = .4f,
         MetresPerPoint = .015f,
         MetresPerNotch = .45f,
+        DegreesPerKey = 8,
         SlideMetresPerDegree = .06f;
 
     /// <summary>The smoothing factors: the fraction of the way that remains after each interval.</summary>
@@ -138,6 +139,12 @@ public sealed class TruckCameraController : Component, IPointerDown, IPointerUp,
     {
         OnBeginDrag(e);
         Steer(Vector2.Zero, e.Wheel * MetresPerNotch);
+    }
+
+    public void TurnByKey(Vector2 way)
+    {
+        Reframe();
+        Steer(way * DegreesPerKey, nearer: 0);
     }
 
     // ---- the target pose ----

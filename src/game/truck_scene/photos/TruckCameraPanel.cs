@@ -5,7 +5,7 @@ public sealed class TruckCameraPanelData : UIPanelData
 }
 
 /// <summary>Photo mode: the player finds a view and takes one picture, to keep or to send.</summary>
-public sealed class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler, IHoldsUnsavedInput
+public sealed partial class TruckCameraPanel : UIPanel, ICanSendEvent, IBackKeyHandler, IHoldsUnsavedInput
 {
     const float Above = 197,
         Below = 387,

@@ -51,6 +51,19 @@ public sealed class HallCameraTests : IDisposable
     }
 
     [Fact]
+    public void Before_a_photo_the_arrows_turn_the_vehicle_as_a_drag_does()
+    {
+        UIKit.OpenPanel(UICfg.TruckLittleMenuPanel);
+        game.Tap("TruckLittleMenuPanel/btn_photograph");
+        game.RunUntilReady("TruckCameraPanel/btn_photograph");
+        float yaw = Pose.Yaw;
+        game.Hand.Key(Key.Right);
+        game.Hand.Key(Key.Right);
+        game.Run(1);
+        Assert.Equal(16, Angles.Signed(Pose.Yaw - yaw), tolerance: .1f);
+    }
+
+    [Fact]
     public void After_a_photo_the_camera_goes_back_to_where_it_was()
     {
         Turn(right: 30);
