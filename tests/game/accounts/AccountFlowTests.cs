@@ -882,7 +882,7 @@ public sealed class AccountFlowTests
         Assert.Equal(["|-1"], game.Server.Rows($"SELECT nick || '|' || avatarid FROM profile WHERE userid = {User.Userid.Value}"));
 
         game.Kill();
-        Assert.Equal(("June", "Player"), (ProfileFunc.Instance.GetCurUserNickName(), ProfileFunc.Instance.GetPublicName()));
+        Assert.Equal(("June", ""), (ProfileFunc.Instance.GetCurUserNickName(), ProfileFunc.Instance.GetPublicName()));
     }
 
     /// <summary>Not everything that changes the progress saves it, and the player may go on at another computer now.</summary>

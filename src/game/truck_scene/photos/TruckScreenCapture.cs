@@ -77,7 +77,8 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         using (var canvas = new SKCanvas(baseTexture))
             foreach (var overlay in logoOverlays)
                 AddOverlayTexture(canvas, baseTexture.Height, overlay);
-        AddTextToScreenshot(baseTexture);
+        if (ProfileFunc.Instance.GetPublicName() is { Length: > 0 } player)
+            AddTextToScreenshot(baseTexture, player);
         return baseTexture;
     }
 
@@ -89,9 +90,9 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    static void AddTextToScreenshot(SKBitmap screenshot)
+    static void AddTextToScreenshot(SKBitmap screenshot, string player)
     {
-        var name = new GlyphTextOverlayConfig(ProfileFunc.Instance.GetPublicName())
+        var name = new GlyphTextOverlayConfig(player)
         {
             size = new(screenshot.Width - 2 * NameSide, float.MaxValue),
             fontSize = NameSize,
