@@ -160,6 +160,8 @@ public sealed class Input
                 return;
             var old = typed;
             typed = value;
+            if (value != null)
+                nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey); // The second press of a quick key would be typed into it.
             NotifySelection(old, selected: false);
             NotifySelection(value, selected: true);
         }
@@ -277,7 +279,10 @@ public sealed class Input
             case InputKind.KeyDown:
                 if (Typing is { } typing && e.Key.Key is < Key.F1 or > Key.F12)
                 {
-                    lastKeyClick = (e.Key, Engine.Clock.UnscaledTime); // Enter may close the panel that the text belongs to.
+                    if (IsHeldBack(e.Key))
+                        break;
+                    if (e.Key.Key == Key.Enter)
+                        lastKeyClick = (e.Key, Engine.Clock.UnscaledTime); // It may close the panel that the text belongs to.
                     typing.OnKey(e.Key);
                     break;
                 }
@@ -371,14 +376,20 @@ public sealed class Input
     {
         if (TouchCount > 0 || PlaceFor(key, isInUse) is not { } place)
             return false;
-        float now = Engine.Clock.UnscaledTime;
-        if (key == lastKeyClick.Key && now < nextKeyClick)
-        {
-            nextKeyClick = Math.Max(nextKeyClick, now + KeySeriesSeconds); // Who presses on and on has not seen yet what has opened.
+        if (IsHeldBack(key))
             return true;
-        }
-        (lastKeyClick, nextKeyClick) = ((key, now), 0);
+        (lastKeyClick, nextKeyClick) = ((key, Engine.Clock.UnscaledTime), 0);
         Click(place);
+        return true;
+    }
+
+    /// <summary>Whether a press of the key belongs to one that has just changed what it would click or be typed into.</summary>
+    bool IsHeldBack(KeyPress key)
+    {
+        float now = Engine.Clock.UnscaledTime;
+        if (key != lastKeyClick.Key || now >= nextKeyClick)
+            return false;
+        nextKeyClick = Math.Max(nextKeyClick, now + KeySeriesSeconds); // Who presses on and on has not seen yet what has opened.
         return true;
     }
 

@@ -59,7 +59,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
 
     public void OnClickOK()
     {
-        if (inputField_tip.Value.Replace(" ", "") == "" && mScreenshotList.Count == 0)
+        if (string.IsNullOrWhiteSpace(inputField_tip.Value) && mScreenshotList.Count == 0)
             PanelClose();
         else if (!ServerDef_Zanth.HasServer)
             FinishLetter(inputField_tip.Value);

@@ -810,6 +810,21 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
+    public void Enter_pressed_twice_quickly_opens_the_field_for_a_new_name_and_leaves_it_open()
+    {
+        using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
+        game.Tap("TruckMainPanel/widget_profile");
+        game.RunUntilShown("CommonUserProfilePanel/btn_edit");
+        game.Run(1);
+        Engine.Input.Choice.GoTo(Find("CommonUserProfilePanel/btn_edit"));
+        game.Hand.Key(Key.Enter);
+        game.Run(.1f);
+        game.Hand.Key(Key.Enter);
+        game.Run(1);
+        Assert.True(Shows("CommonUserEditNicknamePanel"));
+    }
+
+    [Fact]
     public void Enter_pressed_twice_quickly_after_a_new_name_leaves_the_badge_open()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));

@@ -87,6 +87,25 @@ public class SolutionTests
         Assert.Null(UIKit.GetPanel(UICfg.GameSolutionPanel));
     }
 
+    [Fact]
+    public void What_is_pressed_during_a_solution_plays_nothing_in_the_deal_below()
+    {
+        using var game = new TableGame(more: Templates.All);
+        game.Deal();
+        string before = CardGame.Text;
+        var stock = ScreenPlace.PointOn(game.Views.ctn_stockRayTarget, out _)!.Value;
+        CardGame.Send(new GameSolutionEvent("AH1", Deal));
+        game.Run(1);
+        game.Hand.Tap(stock);
+        game.Hand.Key(Key.Space);
+        game.Run(.2f);
+        CardGame.Send(new GameSolutionCloseEvent());
+        game.Settle();
+        Assert.Equal(before, CardGame.Text);
+        game.Hand.Tap(stock);
+        Assert.NotEqual(before, CardGame.Text);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void After_a_solution_the_clock_runs_if_it_ran_before(bool runs)
