@@ -46,10 +46,13 @@ public sealed class Input
     double secondsToNextClick;
 
     /// <summary>The key that has clicked something last, and when.</summary>
-    (KeyPress Key, float Time) lastKeyClick;
+    (KeyPress Key, float Time) lastKeyClick = (default, float.NegativeInfinity);
 
-    /// <summary>When the same key may click again, after a panel has opened or closed.</summary>
+    /// <summary>When the same key may click again, after it has changed what it would click.</summary>
     float nextKeyClick;
+
+    /// <summary>Whether that key has clicked what was chosen with the keyboard.</summary>
+    bool hasPressedChoice;
 
     /// <summary>Until then, the same key belongs to the press that has clicked something last.</summary>
     float EndOfDoubleKey => lastKeyClick.Time + DoubleKeySeconds;
@@ -130,7 +133,7 @@ public sealed class Input
     public void DropDoubleClick()
     {
         secondsToNextClick = double.PositiveInfinity;
-        nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey);
+        DropDoubleKey();
     }
 
     /// <summary>Does so only when the double click began on this object or in it.</summary>
@@ -148,7 +151,9 @@ public sealed class Input
     }
 
     /// <summary>Lets the next press of a key click in any case, as where each press means one more.</summary>
-    public void TakeQuickKeys() => nextKeyClick = 0;
+    public void TakeQuickKeys() => (nextKeyClick, hasPressedChoice) = (0, false);
+
+    void DropDoubleKey() => nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey);
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
@@ -161,7 +166,7 @@ public sealed class Input
             var old = typed;
             typed = value;
             if (value != null)
-                nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey); // The second press of a quick key would be typed into it.
+                DropDoubleKey(); // The second press would be typed into it.
             NotifySelection(old, selected: false);
             NotifySelection(value, selected: true);
         }
@@ -376,9 +381,12 @@ public sealed class Input
     {
         if (TouchCount > 0 || PlaceFor(key, isInUse) is not { } place)
             return false;
+        bool isChoice = place == Choice.PressPoint;
+        if (hasPressedChoice && !isChoice && IsQuickRepeat(key))
+            DropDoubleKey(); // What was chosen is in use now, and the key would already go on from it.
         if (IsHeldBack(key))
             return true;
-        (lastKeyClick, nextKeyClick) = ((key, Engine.Clock.UnscaledTime), 0);
+        (lastKeyClick, nextKeyClick, hasPressedChoice) = ((key, Engine.Clock.UnscaledTime), 0, isChoice);
         Click(place);
         return true;
     }

@@ -232,6 +232,23 @@ public sealed class HallTroubleTests
         Assert.Equal(1, RefitStep.OfCurrentTruck(done[0].stepIndex).Record!.selectIndex);
     }
 
+    /// <summary>Once the option is in use, Enter means the button that fits it.</summary>
+    [Fact]
+    public void Enter_pressed_twice_quickly_on_an_option_shows_it_and_pays_nothing()
+    {
+        using var game = WithEarlyClicks();
+        game.Run(3);
+        var option = ScreenPlace.RectOf(Find("TruckMultiSelectOnePanel/option_2")).Centre;
+        Engine.Input.Choice.GoTo(Input.ClickedBy(Engine.Input.Hits.At(option, out _))!);
+        for (int press = 0; press < 2; press++)
+        {
+            game.Hand.Key(Key.Enter);
+            game.Run(.1f);
+        }
+        game.Run(2);
+        Assert.Equal((100, true), (Career.Wrenches, CanTap("TruckMultiSelectOnePanel/ConfirmButton")));
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Who_goes_back_takes_back_an_early_click_on_a_paid_option(bool withEscape)
     {
