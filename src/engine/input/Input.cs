@@ -153,7 +153,8 @@ public sealed class Input
     /// <summary>Lets the next press of a key click in any case, as where each press means one more.</summary>
     public void TakeQuickKeys() => (nextKeyClick, hasPressedChoice) = (0, false);
 
-    void DropDoubleKey() => nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey);
+    /// <summary>Drops the second press of a quick key, because the first has changed what it would do.</summary>
+    public void DropDoubleKey() => nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey);
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected

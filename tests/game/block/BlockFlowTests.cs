@@ -165,6 +165,19 @@ public class BlockFlowTests
     }
 
     [Fact]
+    public void Enter_pressed_twice_quickly_lifts_a_piece_and_keeps_it_in_the_hand()
+    {
+        using var game = InHall();
+        game.Resume(Level("#"), SingleStyle, SingleStyle, SingleStyle);
+        for (int press = 0; press < 2; press++)
+        {
+            game.Hand.Key(Key.Enter);
+            game.Run(.1f);
+        }
+        Assert.Equal((Panel.BlockBoards[0], 0), (Panel.CurBlockBoard, Running.OperationSteps.Value));
+    }
+
+    [Fact]
     public void A_held_piece_goes_on_from_an_upright_to_a_wide_window_and_back()
     {
         using var game = InHall();

@@ -207,6 +207,15 @@ public sealed class TablePanelTests : IDisposable
         Assert.Equal(starts, GameDataRecordController.Instance.IsCountingGameDuration());
     }
 
+    [Theory]
+    [InlineData(GameMode.Normal, true), InlineData(GameMode.PushMap, false)]
+    public void Who_chooses_between_cards_and_blocks_reads_that_a_free_deal_goes_on(GameMode mode, bool isFree)
+    {
+        game.NewDeal(mode);
+        CardGame.Game.gameMoveCount = 1;
+        Assert.Equal(isFree ? "table_deal" : "", game.Open<CommonGameSelectTipPanel>(UICfg.CommonSelectGamePanel).waitingGame.Value);
+    }
+
     [Fact]
     public void From_a_free_deal_the_menu_leads_to_the_next_one_or_back_to_the_level()
     {

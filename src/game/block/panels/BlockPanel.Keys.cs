@@ -57,8 +57,10 @@ partial class BlockPanel
     void OnKey(KeyPress key)
     {
         ChooseFirstPiece(key);
-        if (IsForHeldPiece(key) && keyCell is { } cell)
-            HoldOver(CurBlockBoard!, cell.X + (int)key.Direction.X, cell.Y + (int)key.Direction.Y);
+        if (!IsForHeldPiece(key) || keyCell is not { } cell)
+            return;
+        HoldOver(CurBlockBoard!, cell.X + (int)key.Direction.X, cell.Y + (int)key.Direction.Y);
+        Engine.Input.TakeQuickKeys();
     }
 
     /// <summary>Enter lifts a piece also when the player has chosen nothing yet.</summary>
@@ -88,6 +90,7 @@ partial class BlockPanel
         {
             piece.OnSelected();
             HoldOver(piece, widthBlockCount / 2 - 1, heightBlockCount / 2 - 1);
+            Engine.Input.DropDoubleKey(); // The second press would place it there.
         }
     }
 

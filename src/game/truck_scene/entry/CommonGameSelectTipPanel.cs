@@ -11,12 +11,16 @@ public sealed class CommonGameSelectTipPanel : UIPanel, ICanGetModel
     public ScaleAniBtn_Zanth_Zanth solitaireBtn = null!,
         blockBtn = null!;
 
+    /// <summary>Says which game of cards goes on, since only a level brings wrenches.</summary>
+    public Text waitingGame = null!;
+
     DealEntrance mDealEntrance = DealEntrance.HallPlay_NewDeal;
 
     protected override void OnOpen(IUIData? uiData)
     {
         if (uiData is CommonGameSelectTipPanelData data)
             mDealEntrance = data.dealEntrance;
+        waitingGame.Value = WaitingGame.Title ?? "";
         var offered = this.GetModel<GameModel>().SupportGame.supportgames ?? [];
         solitaireBtn.Object.SetActive(offered.Contains((int)GameType.Solitaire));
         blockBtn.Object.SetActive(offered.Contains((int)GameType.Block));

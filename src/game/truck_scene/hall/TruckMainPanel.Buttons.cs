@@ -63,22 +63,9 @@ partial class TruckMainPanel
         CheckAndShowWeakGuide();
     }
 
-    /// <summary>What the play button opens: the picture or the free deal that the player has left, or the next level.</summary>
-    string NextGame
-    {
-        get
-        {
-            var game = this.GetModel<GameModel>();
-            if (game.CurGameType.Value != (int)GameType.Block && game.IsGameWaiting)
-            {
-                if (game.gameMode == GameMode.Strip)
-                    return StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery());
-                if (game.gameMode == GameMode.Normal)
-                    return Localization_Zanth.Format("table_deal", game.mGameCardsData.DealNumber);
-            }
-            return Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
-        }
-    }
+    string NextGame =>
+        (this.GetModel<GameModel>().CurGameType.Value == (int)GameType.Block ? null : WaitingGame.Title)
+        ?? Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
 
     /// <summary>Shows which game is selected, once the player has chosen among several.</summary>
     void ShowGameType()
