@@ -180,8 +180,9 @@ public class KeyboardChoiceTests
         Add<Choosable>(canvas, "ok", 300, 300);
         var ok = canvas.GetInChildren<Choosable>()!;
         ok.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
-        Press(world, Key.Tab, Key.Enter);
+        Press(world, Key.Tab, Key.Enter, Key.Enter); // The second press still belongs to the first.
         Assert.Equal(0, ok.Clicks);
+        world.Run(.5f);
         Press(world, Key.Enter);
         Assert.Equal(1, ok.Clicks);
     }

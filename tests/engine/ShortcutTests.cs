@@ -81,6 +81,7 @@ public class ShortcutTests
 
         void Expect(int upperRight, int upperLeft, int lowerRight, int lowerLeft)
         {
+            world.Run(.5f); // A quick Enter would belong to the last one.
             Press(world, new(Key.Enter));
             Assert.Equal([upperRight, upperLeft, lowerRight, lowerLeft], choices.Select(static choice => choice.Clicks));
         }
