@@ -154,7 +154,11 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         own.RankType = rankType;
         own.RewardCount = rankType == RaceLeaderBoardType.TROPHY ? board.GetRewardCount(board.myrank) : 0;
         selfItem.Set(own);
-        textPrize.Value = board.prizecups > 0 ? Localization_Zanth.Format("race_last_prize", board.LastRewardedRank, board.prizecups) : "";
+        // The own row tells neither the exact place nor the prize of those who are further down.
+        textPrize.Value =
+            own.RewardCount > 0 && own.rank > COUNT ? Localization_Zanth.Format("race_own_prize", own.rank, own.RewardCount)
+            : board.prizecups > 0 ? Localization_Zanth.Format("race_last_prize", board.LastRewardedRank, board.prizecups)
+            : "";
         if (board.myrank is >= 1 and <= COUNT)
             ScrollToBottom(board.myrank + 1, seconds: 0);
     }

@@ -187,6 +187,33 @@ public sealed class SeasonTests : IDisposable
         Assert.False(Shows("RaceSignUpPanel"));
     }
 
+    [Fact]
+    public void Who_has_a_prize_below_the_rows_that_name_them_reads_which()
+    {
+        player.RaceElsewhere(tries: 0);
+        Game.Restart();
+        player.EnterRaceHall();
+        Game.Tap("RaceMainPanel/btn_leaderboard");
+        Game.RunUntilReady("RaceLeaderBoard/close");
+        var panel = (RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!;
+        var band = new RankRewardData
+        {
+            minrank = 21,
+            maxrank = 40,
+            awards = [new() { id = 1001, num = 30 }],
+        };
+        var board = new RaceRankResultData { rewardlist = [band], prizecups = 65 };
+        string Prize(int place)
+        {
+            board.myrank = place;
+            panel.Set(board, RaceLeaderBoardType.TROPHY);
+            return panel.textPrize.Value;
+        }
+
+        const string last = "Last prize: place 40, with 65 trophies";
+        Assert.Equal(["Place 39 now: 30 wrenches at the end of the season", last, last], [Prize(39), Prize(41), Prize(0)]);
+    }
+
     /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
