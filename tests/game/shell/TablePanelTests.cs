@@ -51,6 +51,15 @@ public sealed class TablePanelTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_opens_the_menu_and_leaves_it_open()
+    {
+        var panel = Open();
+        game.Run(1);
+        new Hand(game.Frame).DoubleClick(ScreenPlace.RectOf(panel.Transform.FindDeep("btn_menu")!.Object).Centre, framesBetween: 6);
+        Assert.True(panel.IsMenuOpen);
+    }
+
+    [Fact]
     public void Escape_closes_the_menu_before_it_asks_whether_to_leave()
     {
         new SceneObject("watcher").Add<CommonPhysicsPanel>();

@@ -39,7 +39,7 @@ class CardGame : IDisposable
                 AssetKind.Template,
                 Encoding.UTF8.GetBytes(
                     """
-                    <CommonGameSelectTipPanel solitaireBtn="#one" blockBtn="#two"><ScaleAniBtn_Zanth_Zanth name="one" /><ScaleAniBtn_Zanth_Zanth name="two" /></CommonGameSelectTipPanel>
+                    <CommonGameSelectTipPanel solitaireBtn="#one" blockBtn="#two" waitingGame="#three"><ScaleAniBtn_Zanth_Zanth name="one" /><ScaleAniBtn_Zanth_Zanth name="two" /><Text name="three" /></CommonGameSelectTipPanel>
                     """
                 )
             ),

@@ -39,6 +39,7 @@ partial class MainPanel
     {
         KlondikeLogicalController.OnScreen?.klondikeHintController.EndHint(hasVisibleOperation: false);
         Menu.Toggle();
+        Engine.Input.DropDoubleClick(); // The second click would close it again.
     }
 
     /// <summary>Closes the menu and locks the buttons. They act on the running deal, and the result comes only when the last card has landed.</summary>
