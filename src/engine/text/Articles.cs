@@ -19,12 +19,17 @@ static class Articles
     /// <summary>Whether a text ends with an article, and maybe a space after it.</summary>
     public static bool End(ReadOnlySpan<char> text, string language)
     {
-        if (!ofLanguage.TryGetValue(language, out string[]? articles))
-            return false;
         text = text.TrimEnd(' ');
-        var last = text[(text.LastIndexOfAny(' ', '\n') + 1)..];
-        foreach (string article in articles)
-            if (last.Equals(article, StringComparison.OrdinalIgnoreCase))
+        return IsOne(text[(text.LastIndexOfAny(' ', '\n') + 1)..], language);
+    }
+
+    public static bool Begin(ReadOnlySpan<char> text, string language) =>
+        text.IndexOf(' ') is > 0 and var end && IsOne(text[..end], language);
+
+    static bool IsOne(ReadOnlySpan<char> word, string language)
+    {
+        foreach (string article in ofLanguage.GetValueOrDefault(language) ?? [])
+            if (word.Equals(article, StringComparison.OrdinalIgnoreCase))
                 return true;
         return false;
     }

@@ -187,6 +187,15 @@ public class TextFitTests
     }
 
     [Fact]
+    public void Of_two_even_lines_the_first_holds_more_than_a_verb_if_there_is_room()
+    {
+        var block = new TextBlock("Monter des phares neufs", "fr", bold: false);
+        float room = new TextBlock("Monter des phares n", "fr", bold: false).Wrap(size: 40).Width;
+        block.Wrap(size: 40, room, balanced: true);
+        Assert.Equal("Monter des phares ".Length, block.Glyphs[block.Lines[1].From].At);
+    }
+
+    [Fact]
     public void The_room_that_a_text_wants_is_enough_for_it()
     {
         using var world = new TestWorld();
