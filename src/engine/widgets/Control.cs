@@ -40,7 +40,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerEnt
     [Runtime]
     public bool IsChosen { get; set; }
 
-    public virtual PointerCursor CursorAt(PointerEvent mouse) => interactable && !IsChosen ? PointerCursor.Hand : PointerCursor.Arrow;
+    /// <summary>Whether a click also does something while the control is off, such as telling what is missing.</summary>
+    [Runtime]
+    public bool AnswersWhenOff { get; set; }
+
+    public virtual PointerCursor CursorAt(PointerEvent mouse) =>
+        (interactable || AnswersWhenOff) && !IsChosen ? PointerCursor.Hand : PointerCursor.Arrow;
 
     /// <summary>Resets the state, because a disabled component receives no pointer-up or exit event.</summary>
     protected override void OnDisable()

@@ -60,6 +60,7 @@ public sealed class TruckRefitPanelContentItem : Component, ICanSendEvent
         price.Transform.Parent!.Object.SetActive(cost > 0);
         text_deed.ChangeKey_Zanth(ButtonTextKeyOf(Step.Config));
         btn_refit.Interactable = missing <= 0;
+        btn_refit.AnswersWhenOff = true;
         reach.SetActive(Step.HasChoice);
         if (missing > 0)
             ShowNote(Localization_Zanth.Format("refit_short", missing), shortColour);

@@ -232,6 +232,22 @@ public sealed class HallTroubleTests
         Assert.Equal(1, RefitStep.OfCurrentTruck(done[0].stepIndex).Record!.selectIndex);
     }
 
+    [Fact]
+    public void Enter_on_a_step_that_costs_too_much_tells_what_is_missing()
+    {
+        using var game = new HallGame(static () =>
+        {
+            Work(1, stepsLeft: 10);
+            Career.Wrenches = 0;
+        });
+        game.Tap("refitBtn");
+        game.RunUntilReady("TruckNewRefitPanel/row_1/btn_refit");
+        Engine.Input.Choice.GoTo(Find("TruckNewRefitPanel/row_1/btn_refit"));
+        game.Frame();
+        game.Hand.Key(Key.Enter);
+        game.RunUntilShown("TruckLackPassesPanel");
+    }
+
     /// <summary>Once the option is in use, Enter means the button that fits it.</summary>
     [Fact]
     public void Enter_pressed_twice_quickly_on_an_option_shows_it_and_pays_nothing()
