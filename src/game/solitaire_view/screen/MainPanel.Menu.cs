@@ -34,7 +34,7 @@ partial class MainPanel
             KlondikeLogicalController.OnScreen?.EndVictoryAni();
     }
 
-    /// <summary>A hint's text would lie over the menu, which opens at the same place.</summary>
+    /// <summary>Opens or closes the menu. A running hint ends, because its text would lie over the menu.</summary>
     public void OnMenuBtnClick()
     {
         KlondikeLogicalController.OnScreen?.klondikeHintController.EndHint(hasVisibleOperation: false);

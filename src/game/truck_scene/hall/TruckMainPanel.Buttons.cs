@@ -63,6 +63,7 @@ partial class TruckMainPanel
         CheckAndShowWeakGuide();
     }
 
+    /// <summary>What the play button opens.</summary>
     string NextGame =>
         (this.GetModel<GameModel>().CurGameType.Value == (int)GameType.Block ? null : WaitingGame.Title)
         ?? Localization_Zanth.Format("push_map_level_title", LevelProgress + 1);
