@@ -58,6 +58,14 @@ public sealed class Hand(Action<int> frames, long pointer = 0)
         frames(1);
     }
 
+    /// <summary>Presses a key twice within a tenth of a second, as an impatient player does.</summary>
+    public void DoubleKey(Key key)
+    {
+        Key(key);
+        frames(5);
+        Key(key);
+    }
+
     public void KeyUp(Key key)
     {
         Engine.Input.Add(new(InputKind.KeyUp, Key: new(key)));

@@ -51,7 +51,7 @@ public sealed class Input
     /// <summary>When the same key may click again, after it has changed what it would click.</summary>
     float nextKeyClick;
 
-    /// <summary>Whether that key has clicked what was chosen with the keyboard.</summary>
+    /// <summary>Whether the last click of a key was on what the player had chosen with the keyboard.</summary>
     bool hasPressedChoice;
 
     /// <summary>Until then, the same key belongs to the press that has clicked something last.</summary>

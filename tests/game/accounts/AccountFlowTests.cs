@@ -817,9 +817,7 @@ public sealed class AccountFlowTests
         game.RunUntilShown("CommonUserProfilePanel/btn_edit");
         game.Run(1);
         Engine.Input.Choice.GoTo(Find("CommonUserProfilePanel/btn_edit"));
-        game.Hand.Key(Key.Enter);
-        game.Run(.1f);
-        game.Hand.Key(Key.Enter);
+        game.Hand.DoubleKey(Key.Enter);
         game.Run(1);
         Assert.True(Shows("CommonUserEditNicknamePanel"));
     }
@@ -832,9 +830,7 @@ public sealed class AccountFlowTests
         game.Tap("CommonUserProfilePanel/btn_edit");
         game.RunUntilShown("CommonUserEditNicknamePanel");
         game.Hand.Type("Opa");
-        game.Hand.Key(Key.Enter);
-        game.Run(.1f);
-        game.Hand.Key(Key.Enter);
+        game.Hand.DoubleKey(Key.Enter);
         game.Run(2);
         Assert.Equal(
             ("Opa", false, true),

@@ -169,11 +169,7 @@ public class BlockFlowTests
     {
         using var game = InHall();
         game.Resume(Level("#"), SingleStyle, SingleStyle, SingleStyle);
-        for (int press = 0; press < 2; press++)
-        {
-            game.Hand.Key(Key.Enter);
-            game.Run(.1f);
-        }
+        game.Hand.DoubleKey(Key.Enter);
         Assert.Equal((Panel.BlockBoards[0], 0), (Panel.CurBlockBoard, Running.OperationSteps.Value));
     }
 

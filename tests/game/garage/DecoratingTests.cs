@@ -20,11 +20,7 @@ public sealed class DecoratingTests
         game.RunUntil(static () => Blocks == 0);
         var bubble = ((GarageMainPanel)UIKit.GetPanel(UICfg.GarageMainPanel)!).garageUI.GetBubble(4)!;
         Engine.Input.Choice.GoTo(bubble.Object.GetInChildren<ScaleAniBtn_Zanth_Zanth>()!.Object);
-        for (int press = 0; press < 2; press++)
-        {
-            game.Hand.Key(Key.Enter);
-            game.Run(.1f);
-        }
+        game.Hand.DoubleKey(Key.Enter);
         game.Run(3);
         Assert.True(Shows(Picker));
     }

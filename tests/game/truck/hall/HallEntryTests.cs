@@ -293,9 +293,7 @@ public sealed class HallEntryTests
         using var game = new HallGame();
         game.Escape();
         game.RunUntilReady("CommonQuitGameTipPanel/btn_keepPlaying");
-        game.Hand.Key(Key.Enter);
-        game.Run(.1f);
-        game.Hand.Key(Key.Enter);
+        game.Hand.DoubleKey(Key.Enter);
         game.Run(2);
         Assert.Equal((false, true), (Shows("CommonQuitGameTipPanel"), Shows("TruckMainPanel")));
     }

@@ -256,11 +256,7 @@ public sealed class HallTroubleTests
         game.Run(3);
         var option = ScreenPlace.RectOf(Find("TruckMultiSelectOnePanel/option_2")).Centre;
         Engine.Input.Choice.GoTo(Input.ClickedBy(Engine.Input.Hits.At(option, out _))!);
-        for (int press = 0; press < 2; press++)
-        {
-            game.Hand.Key(Key.Enter);
-            game.Run(.1f);
-        }
+        game.Hand.DoubleKey(Key.Enter);
         game.Run(2);
         Assert.Equal((100, true), (Career.Wrenches, CanTap("TruckMultiSelectOnePanel/ConfirmButton")));
     }
