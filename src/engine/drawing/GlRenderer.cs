@@ -148,6 +148,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     /// <summary>Draws a small change into the window's buffer, which has no stencil buffer for masks.</summary>
     void DrawInWindow(DrawList list)
     {
+        if (window.HasNewSize)
+            return;
         var place = window.Picture;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Viewport((int)place.Min.X, (int)place.Min.Y, (uint)place.Width, (uint)place.Height);
@@ -219,6 +221,8 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
         var place = window.Picture;
+        if (shownPlace == place && window.HasNewSize)
+            return; // Only the changed part would be seen.
         if (shownPlace != place)
         {
             gl.ClearColor(0, 0, 0, 1);

@@ -8,5 +8,10 @@ public interface IWindow
 
     /// <summary>Whether the window's own buffer has room for the whole picture.</summary>
     bool BufferHoldsPicture { get; }
+
+    /// <summary>
+    /// Whether the window has got another size since the picture was measured. Its buffer is then a new one, and the next frame draws it whole.
+    /// </summary>
+    bool HasNewSize { get; }
     void Swap();
 }

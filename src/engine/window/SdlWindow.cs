@@ -12,6 +12,9 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
 {
     readonly SDL_GLContextState* context;
 
+    /// <summary>The window's size in pixels when <see cref="Picture"/> was measured.</summary>
+    Vector2 measured;
+
     public SDL_Window* Handle { get; }
     public GL Gl { get; }
     public Rect Picture { get; private set; }
@@ -24,6 +27,20 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
 
     /// <summary>An offscreen window that grows keeps the buffer that it was created with.</summary>
     public bool BufferHoldsPicture => !IsOffscreen || (Picture.Max.X <= RequestedSize.X && Picture.Max.Y <= RequestedSize.Y);
+
+    public bool HasNewSize
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux())
+                return false; // Windows and macOS resize a window only while SDL reads the events, and no frame may be under way then.
+            SDL_PumpEvents();
+            int w,
+                h;
+            SDL_GetWindowSizeInPixels(Handle, &w, &h);
+            return new Vector2(w, h) != measured;
+        }
+    }
 
     /// <summary>The size that the window was created with, which a window manager may have reduced.</summary>
     public Vector2 RequestedSize { get; }
@@ -121,7 +138,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         float wide = Math.Min(w, MathF.Round(h * Screen.Widest)),
             high = Math.Min(h, MathF.Round(w / Screen.Tallest));
         Picture = new(MathF.Floor((w - wide) / 2), MathF.Floor((h - high) / 2), Math.Max(1, wide), Math.Max(1, high));
-        PixelHeight = h;
+        measured = new(w, h);
     }
 
     /// <summary>Asks the window system for another size and waits for its answer, which then arrives as an event.</summary>
@@ -132,7 +149,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         SDL_SyncWindow(Handle);
     }
 
-    public int PixelHeight { get; private set; }
+    public int PixelHeight => (int)measured.Y;
 
     /// <summary>Converts window coordinates to screen points.</summary>
     public Vector2 ToScreen(float x, float y)

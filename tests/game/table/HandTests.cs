@@ -652,4 +652,16 @@ public sealed class HandTests : IDisposable
         game.Hand.Key(key);
         Assert.True(choice.Is(game.Card(next).CardView));
     }
+
+    [Fact]
+    public void An_arrow_goes_on_from_where_a_played_card_will_lie()
+    {
+        game.Lay("3: 5c; 4: 7s; 5: 9c; 6: Jd; 7: 6h");
+        Engine.Input.Choice.GoTo(game.Card("5c").CardView);
+        game.Hand.Key(Key.Enter);
+        game.Frame(6);
+        game.Hand.Key(Key.Left);
+        game.Hand.Key(Key.Left);
+        Assert.True(Engine.Input.Choice.Is(game.Card("9c").CardView));
+    }
 }

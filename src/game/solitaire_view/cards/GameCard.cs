@@ -120,6 +120,9 @@ public sealed partial class GameCard : ICanGetModel, ICanSendEvent
     /// <summary>The local position at which a moving card will land. It may change on the way.</summary>
     public Vector3 Destination { get; set; }
 
+    /// <summary>The local position at which the card lies, or will lie when it has landed.</summary>
+    public Vector3 Rest => IsMoving ? Destination : Transform.LocalPosition;
+
     public void StartMove(Vector3 destination)
     {
         IsMoving = true;

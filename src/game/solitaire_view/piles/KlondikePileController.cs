@@ -38,13 +38,13 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
     {
         if (!card.CurBelongPileType.IsTable())
             return null;
-        var from = card.Transform.Position;
+        var from = card.Rest;
         return Piles
             .Tables.SelectMany(pile => GetPileData(pile).upCards)
-            .Where(other => (other.Transform.Position.X - from.X) * way > 0)
+            .Where(other => (other.Rest.X - from.X) * way > 0)
             .GroupBy(static other => other.CurBelongPileType)
-            .MinBy(column => MathF.Abs(column.First().Transform.Position.X - from.X))
-            ?.MinBy(other => MathF.Abs(other.Transform.Position.Y - from.Y));
+            .MinBy(column => MathF.Abs(column.First().Rest.X - from.X))
+            ?.MinBy(other => MathF.Abs(other.Rest.Y - from.Y));
     }
 
     /// <summary>Returns the position of the next card to be put on a pile.</summary>
