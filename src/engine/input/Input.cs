@@ -51,6 +51,9 @@ public sealed class Input
     /// <summary>When the same key may click again, after it has changed what it would click.</summary>
     float nextKeyClick;
 
+    /// <summary>Whether the key that has clicked something last had clicked quickly before, as when the player hurries through a story.</summary>
+    bool isHurrying;
+
     /// <summary>Whether the last click of a key was on what the player had chosen with the keyboard.</summary>
     bool hasPressedChoice;
 
@@ -387,6 +390,7 @@ public sealed class Input
             DropDoubleKey(); // What was chosen is in use now, and the key would already go on from it.
         if (IsHeldBack(key))
             return true;
+        isHurrying = IsQuickRepeat(key);
         (lastKeyClick, nextKeyClick, hasPressedChoice) = ((key, Engine.Clock.UnscaledTime), 0, isChoice);
         Click(place);
         return true;
@@ -398,7 +402,8 @@ public sealed class Input
         float now = Engine.Clock.UnscaledTime;
         if (key != lastKeyClick.Key || now >= nextKeyClick)
             return false;
-        nextKeyClick = Math.Max(nextKeyClick, now + KeySeriesSeconds); // Who presses on and on has not seen yet what has opened.
+        // Who presses on and on has not seen yet what has opened.
+        nextKeyClick = Math.Max(nextKeyClick, now + (isHurrying ? DoubleKeySeconds : KeySeriesSeconds));
         return true;
     }
 

@@ -65,6 +65,24 @@ public sealed class HallShowTests
     }
 
     [Theory]
+    [InlineData(7), InlineData(17)]
+    public void Who_hurries_through_a_story_with_enter_presses_nothing_behind_it(int framesBetween)
+    {
+        using var game = new HallGame(static () => Work(1, stepsLeft: 1));
+        game.RunUntilHallIsBack();
+        Panel.SwitchBtnView(false);
+        Panel.EndRefit(19);
+        game.Run(2);
+        for (int after = 0; after < 8; after += Shows("StoryPanel") ? 0 : 1)
+        {
+            game.Hand.Key(Key.Enter);
+            game.Frame(framesBetween);
+        }
+        game.Run(2);
+        Assert.True(Panel.normalAreaGo.ActiveInHierarchy);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void An_old_part_does_not_come_back_between_the_preview_and_the_fitting(bool hasLookedAround)
