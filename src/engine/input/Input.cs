@@ -45,22 +45,7 @@ public sealed class Input
     /// <summary>A second press at the same place clicks only when it comes so many seconds after the first.</summary>
     double secondsToNextClick;
 
-    /// <summary>The key that has clicked something last, and when.</summary>
-    (KeyPress Key, float Time) lastKeyClick = (default, float.NegativeInfinity);
-
-    /// <summary>When the same key may click again, after it has changed what it would click.</summary>
-    float nextKeyClick;
-
-    /// <summary>Whether the key that has clicked something last had clicked quickly before, as when the player hurries through a story.</summary>
-    bool isHurrying;
-
-    /// <summary>Whether the last click of a key was on what the player had chosen with the keyboard.</summary>
-    bool hasPressedChoice;
-
-    /// <summary>Until then, the same key belongs to the press that has clicked something last.</summary>
-    float EndOfDoubleKey => lastKeyClick.Time + DoubleKeySeconds;
-    const float DoubleKeySeconds = .4f,
-        KeySeriesSeconds = .25f;
+    readonly KeySeries keys = new();
     Func<bool>? release;
     SteadyTargets? steady;
 
@@ -154,10 +139,10 @@ public sealed class Input
     }
 
     /// <summary>Lets the next press of a key click in any case, as where each press means one more.</summary>
-    public void TakeQuickKeys() => (nextKeyClick, hasPressedChoice) = (0, false);
+    public void TakeQuickKeys() => keys.TakeNext();
 
     /// <summary>Drops the second press of a quick key, because the first has changed what it would do.</summary>
-    public void DropDoubleKey() => nextKeyClick = Math.Max(nextKeyClick, EndOfDoubleKey);
+    public void DropDoubleKey() => keys.DropSecond();
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
@@ -286,24 +271,8 @@ public sealed class Input
                 Turn(Pointer(e), e);
                 break;
             case InputKind.KeyDown:
-                if (Typing is { } typing && e.Key.Key is < Key.F1 or > Key.F12)
-                {
-                    if (IsHeldBack(e.Key))
-                        break;
-                    if (e.Key.Key == Key.Enter)
-                        lastKeyClick = (e.Key, Engine.Clock.UnscaledTime); // It may close the panel that the text belongs to.
-                    typing.OnKey(e.Key);
-                    break;
-                }
-                if (e.Key.Key == Key.Escape)
-                    GoBack(e.Key);
-                bool isInUse = IsKeyInUse?.Invoke(e.Key) == true;
-                KeyDown?.Invoke(e.Key);
-                bool hasChosen = !isInUse && Choice.OnKey(e.Key);
-                if (!hasChosen && !Press(e.Key, isInUse) && !isInUse && !(hasChosen = Choice.Begin(e.Key)))
-                    ScrollView.OnKey(e.Key);
-                if (hasChosen)
-                    TakeQuickKeys(); // He knows what he presses next.
+                OnKey(e.Key);
+                keys.NotePress(e.Key);
                 break;
             case InputKind.KeyUp:
                 KeyUp?.Invoke(e.Key);
@@ -330,6 +299,28 @@ public sealed class Input
                 SetWindowVisible(seen: true);
                 break;
         }
+    }
+
+    void OnKey(KeyPress key)
+    {
+        if (Typing is { } typing && key.Key is < Key.F1 or > Key.F12)
+        {
+            if (keys.Drops(key, isOnChoice: true))
+                return;
+            if (key.Key == Key.Enter)
+                keys.NoteClick(key, isOnChoice: false); // It may close the panel that the text belongs to.
+            typing.OnKey(key);
+            return;
+        }
+        if (key.Key == Key.Escape)
+            GoBack(key);
+        bool isInUse = IsKeyInUse?.Invoke(key) == true;
+        KeyDown?.Invoke(key);
+        bool hasChosen = !isInUse && Choice.OnKey(key);
+        if (!hasChosen && !Press(key, isInUse) && !isInUse && !(hasChosen = Choice.Begin(key)))
+            ScrollView.OnKey(key);
+        if (hasChosen)
+            TakeQuickKeys(); // He knows what he presses next.
     }
 
     /// <summary>Returns what a letter is written into: if nothing takes the typing yet, the text field that the keyboard has chosen.</summary>
@@ -383,32 +374,23 @@ public sealed class Input
 
     bool Press(KeyPress key, bool isInUse)
     {
-        if (TouchCount > 0 || PlaceFor(key, isInUse) is not { } place)
+        if (TouchCount > 0)
             return false;
-        bool isChoice = place == Choice.PressPoint;
-        if (hasPressedChoice && !isChoice && IsQuickRepeat(key))
-            DropDoubleKey(); // What was chosen is in use now, and the key would already go on from it.
-        if (IsHeldBack(key))
+        if (PlaceFor(key, isInUse) is not { } place)
+        {
+            keys.NoteMiss(key);
+            return false;
+        }
+        bool isOnChoice = place == Choice.PressPoint;
+        if (keys.Drops(key, isOnChoice))
             return true;
-        isHurrying = IsQuickRepeat(key);
-        (lastKeyClick, nextKeyClick, hasPressedChoice) = ((key, Engine.Clock.UnscaledTime), 0, isChoice);
+        keys.NoteClick(key, isOnChoice);
         Click(place);
         return true;
     }
 
-    /// <summary>Whether a press of the key belongs to one that has just changed what it would click or be typed into.</summary>
-    bool IsHeldBack(KeyPress key)
-    {
-        float now = Engine.Clock.UnscaledTime;
-        if (key != lastKeyClick.Key || now >= nextKeyClick)
-            return false;
-        // Who presses on and on has not seen yet what has opened.
-        nextKeyClick = Math.Max(nextKeyClick, now + (isHurrying ? DoubleKeySeconds : KeySeriesSeconds));
-        return true;
-    }
-
-    /// <summary>Whether the key has clicked something a moment ago, so that another press now is the second of a quick pair.</summary>
-    public bool IsQuickRepeat(KeyPress key) => key == lastKeyClick.Key && Engine.Clock.UnscaledTime < EndOfDoubleKey;
+    /// <inheritdoc cref="KeySeries.GoesOn"/>
+    public bool IsQuickRepeat(KeyPress key) => keys.GoesOn(key);
 
     /// <summary>Returns what a key would click now, or null.</summary>
     public SceneObject? ClickedBy(KeyPress key) =>

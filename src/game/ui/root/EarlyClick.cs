@@ -54,7 +54,10 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         else if (isChoosing)
             return;
         else if (KeepsEachPress(target))
+        {
             clicked.Enqueue((target, new(.5f), null));
+            Engine.Input.TakeQuickKeys();
+        }
         else if (target != Latest && !Engine.Input.IsQuickRepeat(key)) // Its second press is meant for what the first one has pressed.
             early = (key, PanelOf(target));
     }

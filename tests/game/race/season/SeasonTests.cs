@@ -103,6 +103,24 @@ public sealed class SeasonTests : IDisposable
         Assert.InRange(Model<RaceModel>().data.records[1].trapSpeed, 50, 400);
     }
 
+    [Fact]
+    public void Who_presses_enter_on_and_on_after_a_race_does_not_pay_for_another()
+    {
+        player.RaceElsewhere(tries: 3);
+        Game.Restart();
+        player.EnterRaceHall();
+        player.Race();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
+        Game.RunUntil(static () => CanTap("RaceLosePanel/btn_continue"), "the end of a race in the first gear", limitSeconds: 60);
+        int wrenches = Wrenches;
+        for (int press = 0; press < 40; press++)
+        {
+            Game.Hand.Key(Key.Enter);
+            Game.Frame(16);
+        }
+        Assert.Equal((wrenches, true), (Wrenches, IsInRaceHall));
+    }
+
     /// <summary>His mouse moves on its way to the button, and the hall then asks the server.</summary>
     [Fact]
     public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
