@@ -66,6 +66,7 @@ public sealed class EarlyClickTests : IDisposable
             block.Release();
             world.Frame(3);
             Assert.Equal(clicks, counter.Clicks);
+            world.Frame(30); // Otherwise the next Enter belongs to this one.
         }
     }
 
