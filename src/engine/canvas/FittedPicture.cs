@@ -39,7 +39,7 @@ sealed class FittedPicture
             {
                 picture.Expect();
                 Engine.StayAwake();
-                return PartOf(Copy, now.Part); // Its edges go on beyond it until the picture has been decoded again.
+                return PartOf(Copy, now.Part); // The picture itself has to be decoded again.
             }
             Copy?.Release();
             Copy = null;
@@ -61,16 +61,24 @@ sealed class FittedPicture
 
     static Region Whole(Texture copy) => new(copy, 0, 0, 1, 1, Engine.Atlas.Generation);
 
-    /// <summary>Returns where another part of the picture lies on the copy, so that nothing seen changes its shape.</summary>
+    /// <summary>
+    /// Returns where another part of the picture lies on the copy. If the copy does not hold all of it, as when the window has become higher, the
+    /// largest part of the same shape serves.
+    /// </summary>
     Region PartOf(Texture copy, SKRect part)
     {
         var held = seen.Part;
+        float scale = Math.Min(1, Math.Min(held.Width / part.Width, held.Height / part.Height)),
+            width = part.Width * scale,
+            height = part.Height * scale,
+            left = Math.Clamp(part.MidX - width / 2, held.Left, Math.Max(held.Left, held.Right - width)),
+            top = Math.Clamp(part.MidY - height / 2, held.Top, Math.Max(held.Top, held.Bottom - height));
         return Whole(copy)
             .SubRegion(
-                (part.Left - held.Left) / held.Width,
-                (part.Top - held.Top) / held.Height,
-                (part.Right - held.Left) / held.Width,
-                (part.Bottom - held.Top) / held.Height
+                (left - held.Left) / held.Width,
+                (top - held.Top) / held.Height,
+                (left + width - held.Left) / held.Width,
+                (top + height - held.Top) / held.Height
             );
     }
 }
