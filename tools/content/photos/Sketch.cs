@@ -53,8 +53,26 @@ sealed partial class Sketch(SKCanvas canvas)
         canvas.Restore();
     }
 
-    /// <summary>Draws land that fills the scene below its line, with a shaded side that hardly differs.</summary>
-    public void Land(string colour, float turn, string line) => Facet(colour, $"{line}V1000H0Z", turn, shade: .91f);
+    /// <summary>
+    /// Draws land that fills the scene below its line and is a little darker towards the right. On the table, an edge in the middle would look as if
+    /// two pictures met there.
+    /// </summary>
+    public void Land(string colour, string line)
+    {
+        using var path = SKPath.ParseSvgPathData($"{line}V1000H0Z");
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(
+                default,
+                new(Size, 0),
+                [SKColor.Parse(colour), SKColor.Parse(Darker(colour, .88f))],
+                null,
+                SKShaderTileMode.Clamp
+            ),
+        };
+        canvas.DrawPath(path, paint);
+    }
 
     public void Line(string colour, float width, string data, float opacity = 1)
     {

@@ -48,7 +48,7 @@ static class Towns
         );
         s.Box("#C9B9A0", 0, 760, 1000, 40);
         s.Road("#8A8288", "#D8C8AC");
-        s.Land("#CDBBA0", 500, "M0 898H1000");
+        s.Land("#CDBBA0", "M0 898H1000");
         for (int stall = 0; stall < 3; stall++)
             s.At(
                 150 + 350 * stall,
@@ -106,9 +106,9 @@ static class Towns
         s.Line("#FFE3A3", 3, "M0 610Q250 700 500 620T1000 600");
         for (int lamp = 0; lamp < 20; lamp++)
             s.Disc("#FFE9A8", 25 + 50 * lamp, 640 + 30 * MathF.Sin(lamp * .63f), 9, shade: 1);
-        s.Land("#5A4A70", 500, "M0 766H1000");
+        s.Land("#5A4A70", "M0 766H1000");
         s.Road("#4F4866", "#7A6484", "#FFE3A3");
-        s.Land("#4A3F62", 500, "M0 898H1000");
+        s.Land("#4A3F62", "M0 898H1000");
         s.Balloons((120, 1010, .5f, "#F4B73F"), (170, 990, .5f, "#DB4B45"), (880, 1000, .5f, "#2F8FA8"));
     }
 
@@ -126,7 +126,7 @@ static class Towns
         s.Box("#3A3A62", 0, 770, 1000, 30);
         s.Lamps(800, 90, 300, 700, 910);
         s.Road("#3E3F60", "#5A5880", "#FFE3A3");
-        s.Land("#34365A", 500, "M0 898H1000");
+        s.Land("#34365A", "M0 898H1000");
         s.Shape("#FFE9A8", "M60 930H180V936H60ZM420 960H600V966H420ZM780 926H940V932H780Z", .35f);
     }
 
@@ -137,7 +137,7 @@ static class Towns
         s.Clouds("#FFFDF6", (330, 250, .9f), (880, 260, 1.1f));
         s.Mountain(140, 620, 1.3f, "#8A9DB0");
         s.Mountain(900, 620, 1.5f, "#8296AA");
-        s.Land("#8FB57C", 500, "M0 610C220 590 330 600 400 560C500 500 620 500 720 560C800 610 900 600 1000 604");
+        s.Land("#8FB57C", "M0 610C220 590 330 600 400 560C500 500 620 500 720 560C800 610 900 600 1000 604");
         s.At(
             560,
             540,
@@ -159,10 +159,10 @@ static class Towns
         s.Water(640, 790, "#5A9AB4");
         s.Shape("#DCE6E0", "M440 650H680L640 720H480Z", .3f);
         s.Sailboats((180, 706, .5f));
-        s.Land("#86AB68", 500, "M0 770C260 746 640 786 1000 756");
+        s.Land("#86AB68", "M0 770C260 746 640 786 1000 756");
         s.Poplars("#4F8458", (50, 800, 1.1f), (110, 800, .9f), (900, 800, 1), (955, 800, 1.2f));
         s.Road("#74727A", "#CDBE94");
-        s.Land("#7FA658", 500, "M0 898H1000");
+        s.Land("#7FA658", "M0 898H1000");
         s.Rows(904, 1000, "#E890A8", "#FFF6E3");
     }
 
@@ -171,7 +171,7 @@ static class Towns
         s.Sky(620, "#5FA6C8", "#B4D8DA", "#FBE4BC");
         s.Sun(840, 300, 54);
         s.Clouds("#FFFDF6", (190, 290, 1.1f), (640, 230, .8f));
-        s.Land("#A9BE84", 500, "M0 640C300 610 700 650 1000 626");
+        s.Land("#A9BE84", "M0 640C300 610 700 650 1000 626");
         s.At(
             300,
             770,
@@ -200,9 +200,9 @@ static class Towns
                     s.Box("#5F8FA0", -104 + 44 * window, -62, 28, 22);
             }
         );
-        s.Land("#9AB274", 500, "M0 756C300 740 700 770 1000 750");
+        s.Land("#9AB274", "M0 756C300 740 700 770 1000 750");
         s.Road("#74747C", "#C9BE94");
-        s.Land("#8FAA68", 500, "M0 898H1000");
+        s.Land("#8FAA68", "M0 898H1000");
         s.Fence(968);
     }
 
@@ -214,7 +214,7 @@ static class Towns
         foreach (var (x, y, colour) in fireworks)
             for (int ray = 0; ray < 14; ray++)
                 s.At(x, y, 1, () => s.Line(colour, 5, ray % 2 == 0 ? "M0 -34V-92" : "M0 -26V-64"), 360f / 14 * ray);
-        s.Land("#34365E", 500, "M0 640C260 600 640 650 1000 616");
+        s.Land("#34365E", "M0 640C260 600 640 650 1000 616");
         s.At(
             500,
             780,
@@ -234,7 +234,7 @@ static class Towns
         s.Pines("#2B3A54", (70, 800, 1.4f), (170, 806, 1), (850, 806, 1.1f), (940, 800, 1.5f));
         s.Lamps(800, 230, 790);
         s.Road("#45446A", "#5E5878", "#FFE3A3");
-        s.Land("#30345A", 500, "M0 898H1000");
+        s.Land("#30345A", "M0 898H1000");
         s.Fence(968, "#8A7A98");
     }
 }
