@@ -38,4 +38,18 @@ public sealed class WandButtonTests
         game.Run(4);
         Assert.Equal(2, GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Magic));
     }
+
+    [Fact]
+    public void Who_presses_it_once_more_to_end_its_advert_does_not_get_another_one()
+    {
+        using var game = AdvertGame.AtTable();
+        var wand = PointOn(AdvertGame.Wand)!.Value;
+        game.Hand.Tap(wand);
+        game.RunUntilShown("AdvertPanel/watching");
+        game.RunUntilGone("AdvertPanel");
+        game.Run(.4f);
+        game.Hand.Tap(wand);
+        game.Run(3);
+        Assert.False(Shows("AdvertPanel"));
+    }
 }

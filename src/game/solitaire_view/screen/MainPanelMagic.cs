@@ -55,8 +55,9 @@ public sealed class MainPanelMagic : Component, ICanGetModel
             this.GetModel<HallStorageModel>().SaveFreeMagic_Zanth(true);
     }
 
-    static void UseWandOfAdvert()
+    void UseWandOfAdvert()
     {
+        usedAt = Engine.Clock.Real;
         GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.ResidentMagicRewardAd, 1, isWithEvent: true);
         MagicWand.instance.Use(PropSource.ResidentMagicRewardAd, MoveType.FlyBeeMagicWand);
     }
