@@ -34,6 +34,21 @@ public class JourneyLimitTests
     }
 
     [Fact]
+    public void The_card_with_the_task_stays_while_the_window_becomes_wide_and_flies_to_the_display_there()
+    {
+        const string panel = "MainPanel/ctn_pushMapTaskPanel";
+        using var game = TableInGame.Start(MoveLimitLevel);
+        Send(new RefreshTaskInfoEvent(NeedFlyTip: true));
+        game.RunUntilShown(panel + "/FlyTipObj");
+        game.Run(.5f);
+        Engine.Resize(new(1920, 1080));
+        game.Frame();
+        Assert.Equal(1, Find(panel + "/FlyTipObj").Get<CanvasGroup>()!.Alpha);
+        game.Run(2);
+        Assert.Equal((false, 1f), (Shows(panel + "/FlyTipObj"), Find(panel + "/besideTable").Get<CanvasGroup>()!.Alpha));
+    }
+
+    [Fact]
     public void A_level_that_has_run_out_takes_no_wand()
     {
         using var game = TableInGame.Start(TimeLimitLevel);

@@ -39,6 +39,9 @@ partial class PushMapTaskPanel
     /// <summary>Runs until the player has had the time to read the task card.</summary>
     Routine? mIntroducing;
 
+    /// <summary>Whether the task display waits for the task card to fly to it.</summary>
+    bool isTaskToCome;
+
     /// <summary>Whether the task card is on the screen or still to come.</summary>
     public bool IsIntroducing => mIntroducing is { IsOver: false } || FlyTipObj.Object.ActiveInHierarchy;
 
@@ -48,7 +51,7 @@ partial class PushMapTaskPanel
     /// </summary>
     void ShowFlyTip()
     {
-        HideFlyTip();
+        isTaskToCome = true;
         mIntroducing = StartRoutine(Introduce());
     }
 
@@ -78,6 +81,15 @@ partial class PushMapTaskPanel
             .Tweens.Sequence(FlyTipObj)
             .Append(FlyCanvasGroup.FadeTo(1, ComeSeconds))
             .AppendPause(ReadingSeconds - ComeSeconds)
+            .OnComplete(FlyToTask);
+    }
+
+    /// <summary>The window may have changed since the card came, and the task display stands elsewhere in a wide one.</summary>
+    void FlyToTask()
+    {
+        isTaskToCome = false;
+        Engine
+            .Tweens.Sequence(FlyTipObj)
             .Append(FlyTipObj.MoveTo(TaskObj.Transform.Position + Vector3.UnitY * FlyHeight, FlySeconds))
             .Join(FlyCanvasGroup.FadeTo(0, FlySeconds))
             .Join(TopCanvasGroup.FadeTo(1, FlySeconds))
@@ -86,6 +98,7 @@ partial class PushMapTaskPanel
 
     void HideFlyTip()
     {
+        isTaskToCome = false;
         StopRoutine(mIntroducing);
         Engine.Tweens.Kill(FlyTipObj);
         FlyTipObj.Object.SetActive(false);

@@ -42,7 +42,7 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
     protected override void OnScreenResize()
     {
         if (!TaskObj.ActiveSelf)
-            RefreshTaskInfo(needFlyTip: mIntroducing is { IsOver: false });
+            ShowPlate();
     }
 
     /// <summary>Shows the task of a new deal, with its introduction card.</summary>
@@ -50,16 +50,23 @@ public sealed partial class PushMapTaskPanel : Component, ICanGetModel
 
     void RefreshTaskInfo(bool needFlyTip)
     {
+        if (PushMapDataQuery.instance.CheckHasTaskLevel())
+        {
+            HideFlyTip();
+            if (needFlyTip)
+                ShowFlyTip();
+        }
+        ShowPlate();
+    }
+
+    void ShowPlate()
+    {
         foreach (var plate in (PushMapTaskPlate[])[plateAbove, plateBeside])
             plate.Object.SetActive(plate == Plate && PushMapDataQuery.instance.IsTaskShown());
         if (!PushMapDataQuery.instance.CheckHasTaskLevel())
             return;
         InitInfo();
-        TopCanvasGroup.Alpha = needFlyTip ? 0 : 1;
-        if (needFlyTip)
-            ShowFlyTip();
-        else
-            HideFlyTip();
+        TopCanvasGroup.Alpha = isTaskToCome ? 0 : 1;
     }
 
     void InitInfo()
