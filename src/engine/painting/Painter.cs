@@ -60,9 +60,11 @@ public sealed class Painter
             else if (Engine.Renderer?.Meshes.Render(camera) is { } picture)
                 PaintPicture(picture);
         }
+        if (Engine.Input.Choice.Shown is { Transform: not RectTransform })
+            PaintFrame(); // A card has its frame above all others, and below what lies over the table.
         PaintOverlays();
         if (framed != Engine.Input.Choice.Shown)
-            PaintFrame(); // A card has its frame above all others.
+            PaintFrame();
         framed = null;
         now.Close();
         if (now.Equals(shown))
