@@ -305,7 +305,7 @@ public sealed class Input
     {
         if (Typing is { } typing && key.Key is < Key.F1 or > Key.F12)
         {
-            if (keys.Drops(key, isOnChoice: true))
+            if (keys.Drops(key, isOnChoice: true)) // The text field is what he has chosen.
                 return;
             if (key.Key == Key.Enter)
                 keys.NoteClick(key, isOnChoice: false); // It may close the panel that the text belongs to.

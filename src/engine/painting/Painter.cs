@@ -21,9 +21,6 @@ public sealed class Painter
         overlay;
     bool isLit;
 
-    /// <summary>The object whose frame this draw list has already.</summary>
-    SceneObject? framed;
-
     /// <summary>The draw list of the last painted frame.</summary>
     public DrawList Current => shown;
 
@@ -63,9 +60,6 @@ public sealed class Painter
         if (Engine.Input.Choice.Shown is { Transform: not RectTransform })
             PaintFrame(); // A card has its frame above all others, and below what lies over the table.
         PaintOverlays();
-        if (framed != Engine.Input.Choice.Shown)
-            PaintFrame();
-        framed = null;
         now.Close();
         if (now.Equals(shown))
             return false;
@@ -218,12 +212,9 @@ public sealed class Painter
     /// <summary>Frames what the keyboard has chosen. No list cuts the frame off.</summary>
     void PaintFrame()
     {
-        framed = Engine.Input.Choice.Shown;
-        if (framed == null)
-            return;
         var clip = now.Clip;
         now.Clip = null;
-        ChoiceFrame.Draw(new(now, Matrix4x4.Identity, 1, null), framed);
+        ChoiceFrame.Draw(new(now, Matrix4x4.Identity, 1, null), Engine.Input.Choice.Shown!);
         now.Clip = clip;
     }
 

@@ -34,7 +34,7 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
         {
             if (!OperatingSystem.IsLinux())
                 return false; // Windows and macOS resize a window only while SDL reads the events, and no frame may be under way then.
-            SDL_PumpEvents();
+            SDL_PumpEvents(); // They stay in the queue for the next frame.
             int w,
                 h;
             SDL_GetWindowSizeInPixels(Handle, &w, &h);

@@ -22,16 +22,7 @@ sealed partial class Sketch(SKCanvas canvas)
     /// <summary>Fills the scene with colours from the top to the horizon, at equal distances.</summary>
     public void Sky(float horizon, params string[] colours)
     {
-        using var paint = new SKPaint
-        {
-            Shader = SKShader.CreateLinearGradient(
-                new(0, 0),
-                new(0, horizon),
-                Array.ConvertAll(colours, SKColor.Parse),
-                null,
-                SKShaderTileMode.Clamp
-            ),
-        };
+        using var paint = Fade(new(0, horizon), colours);
         canvas.DrawRect(0, 0, Size, Size, paint);
     }
 
@@ -60,17 +51,7 @@ sealed partial class Sketch(SKCanvas canvas)
     public void Land(string colour, string line)
     {
         using var path = SKPath.ParseSvgPathData($"{line}V1000H0Z");
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(
-                default,
-                new(Size, 0),
-                [SKColor.Parse(colour), SKColor.Parse(Darker(colour, .88f))],
-                null,
-                SKShaderTileMode.Clamp
-            ),
-        };
+        using var paint = Fade(new(Size, 0), colour, Darker(colour, .88f));
         canvas.DrawPath(path, paint);
     }
 
@@ -135,6 +116,14 @@ sealed partial class Sketch(SKCanvas canvas)
 
     static SKPaint Fill(string colour, float opacity) =>
         new() { IsAntialias = true, Color = SKColor.Parse(colour).WithAlpha((byte)(255 * opacity)) };
+
+    /// <summary>Fades from one colour to the next, at equal distances from the scene's upper left corner to the end.</summary>
+    static SKPaint Fade(SKPoint end, params string[] colours) =>
+        new()
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateLinearGradient(default, end, Array.ConvertAll(colours, SKColor.Parse), null, SKShaderTileMode.Clamp),
+        };
 
     /// <summary>Shade is a little cooler than what it falls on.</summary>
     static string Darker(string colour, float light)

@@ -56,7 +56,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
         else if (KeepsEachPress(target))
         {
             clicked.Enqueue((target, new(.5f), null));
-            Engine.Input.TakeQuickKeys();
+            Engine.Input.TakeQuickKeys(); // The block may end before the next press, which counts as well.
         }
         else if (target != Latest && !Engine.Input.IsQuickRepeat(key)) // Its second press is meant for what the first one has pressed.
             early = (key, PanelOf(target));

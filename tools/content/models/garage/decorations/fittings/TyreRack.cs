@@ -24,7 +24,7 @@ sealed class TyreRack : Decoration
             foreach (float rail in new[] { middle - .14f, middle + .14f })
                 Rod(Steel, .018f, V3(-Width / 2, y, rail), V3(Width / 2, y, rail));
             foreach (int side in Props.Sides)
-                Slab(Charcoal, side * Width / 2, y - .025f, .11f + Depth / 2, .05f, .05f, Depth - .02f); // It carries the rails.
+                Slab(Charcoal, side * Width / 2, y - .025f, middle, .05f, .05f, Depth); // It carries the rails.
         }
         Slab(Pine, 0, shelves[^1], middle, Width + .1f, .035f, Depth + .06f);
 
