@@ -386,7 +386,8 @@ public class TutorialTests
         )
         {
             Trouble = trouble,
-            Starts = [SeasonPlayer.Entry],
+            // No hand points at the race button again after a kill in the race.
+            Starts = trouble == Trouble.Kill ? [SeasonPlayer.Entry, SeasonPlayer.RaceButton] : [SeasonPlayer.Entry],
         };
         player.PlayUntilDone(GUIDE_1008_5);
         string[] steps = [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5];

@@ -180,11 +180,9 @@ partial class GuideManager
 
     void OnRaceHallEntered()
     {
-        // A game that ended during the first race has not counted it, so the player is led to the start again.
-        bool isFirstRaceAhead = !IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value == 0;
-        if (isFirstRaceAhead)
+        if (!IsGuideComplete(GUIDE_1008_2))
             DoGuide(GUIDE_1008_2);
-        else if (!IsGuideComplete(GUIDE_1008_5))
+        else if (!IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value > 0)
             DoGuide(GUIDE_1008_5);
     }
 
