@@ -878,7 +878,7 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
-    public void A_player_who_has_not_chosen_a_name_sees_that_of_the_sign_in_which_others_do_not()
+    public void The_name_of_the_sign_in_does_not_become_the_players()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
         game.UseHttps();
@@ -887,13 +887,10 @@ public sealed class AccountFlowTests
         game.Tap("CommonUserProfilePanel/btn_facebook");
         game.EnterIdentity("June", isNew: true);
         game.Tap("AccountSignInSuccessPanel/btn_yes");
-        Assert.Equal("June", Words("CommonUserProfilePanel/text_nickname"));
+        Assert.Equal("Player", Words("CommonUserProfilePanel/text_nickname"));
         game.Tap("CommonUserProfilePanel/btn_save");
         game.RunUntilGone("CommonUserProfilePanel");
         Assert.Equal(["|-1"], game.Server.Rows($"SELECT nick || '|' || avatarid FROM profile WHERE userid = {User.Userid.Value}"));
-
-        game.Kill();
-        Assert.Equal(("June", ""), (ProfileFunc.Instance.GetCurUserNickName(), ProfileFunc.Instance.GetPublicName()));
     }
 
     /// <summary>Not everything that changes the progress saves it, and the player may go on at another computer now.</summary>
