@@ -192,7 +192,6 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             this.SendEvent(new TruckRefreshViewEvent());
             showHall();
             CameraCut.ReturnToDefaultView();
-            hall.OpenTruckRefitPanel(TruckOpenTAEvent.ByGame); // The player has come from there.
             return;
         }
         var block = UIRoot.Instance.BlockClicks(this);

@@ -86,9 +86,8 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.Equal(3, Find(Preview, "ScrollViewFirstContainer/content").Children.Count(static step => step.Object.ActiveSelf));
         game.PressEscape();
         Assert.False(UIKit.IsOpen(Preview) || UIKit.IsOpen(Options));
-        Assert.True(UIKit.IsOpen(List));
         Assert.Equal((100, (0, 0, 730)), (Wrenches, Stored));
-        game.PressEscape();
+        Assert.False(UIKit.IsOpen(List));
         Assert.True(Hall.IsShowMainUI);
     }
 
@@ -112,7 +111,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
 
     /// <summary>The way back to the steps comes by itself, and a press must not lead further.</summary>
     [Theory]
-    [InlineData("btn_close", TruckPreviewPanelData.FromRefitList, "list")]
+    [InlineData("btn_close", TruckPreviewPanelData.FromRefitList, "hall")]
     [InlineData("btn_return", TruckPreviewPanelData.FromVehicleList, "steps")]
     [InlineData("escape", TruckPreviewPanelData.FromVehicleList, "steps")]
     [InlineData("ScrollViewSecondContainer/step_3", TruckPreviewPanelData.FromVehicleList, "paint")]
@@ -127,7 +126,7 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.Equal((90, 1, 0), (Wrenches, Record(Wheels)!.selectIndex, Blocks));
         Assert.Equal(
             page,
-            UIKit.IsOpen(List) ? "list"
+            !UIKit.IsOpen(Preview) ? "hall"
                 : !UIKit.IsOpen(Options)
                     ? Shows(Preview, "ctn_refitFirstContainer") ? "steps"
                         : "buttons"
