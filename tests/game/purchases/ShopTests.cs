@@ -23,7 +23,7 @@ public class ShopTests
         }
         game.Buy("pkg_coupons");
         game.CollectRewards();
-        Assert.Equal("5", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
+        Assert.Equal("10", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
         game.Buy("ctn_pkgRemoveAd");
         game.CollectRewards();
         Assert.InRange(
