@@ -126,7 +126,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             seasonTimeRange = Model.SeasonTimeRange,
         }.Track();
 
-    void CountSeasonDown() => timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
+    void CountSeasonDown() => timerComponent.CountSeasonDown(Model.GetRaceLeftTime());
 
     // ---- tries ----
 
@@ -235,22 +235,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     }
 
     public void OnBackKey() => OnClickClose();
-
-    /// <summary>A race that has its opponent still counts.</summary>
-    void OnSeasonEnd()
-    {
-        if (!IsMatching && PlayerPlace.Now == ProcedureState.TruckEnter)
-            LeaveSeason();
-    }
-
-    /// <summary>Leads back to the race button, which shows the season's result and the next sign-up.</summary>
-    void LeaveSeason()
-    {
-        UIKit.ClosePanel(UICfg.RaceLeaderBoard);
-        OnClickClose();
-        CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
-        this.SendEvent(new RaceSeasonEndEvent());
-    }
 
     /// <summary>Marks the leaderboard button for a player who has never opened it.</summary>
     public void ShowWeakGuide() => CommonGuideHandPanel.PointAt(buttonLeaderBoard.Transform, showHand: false);

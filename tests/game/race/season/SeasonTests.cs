@@ -344,14 +344,18 @@ public sealed class SeasonTests : IDisposable
     List<SentRequest> Uploads => Game.Network.Sent("/v2/racing/uploadmatchrecord");
 
     [Fact]
-    public void The_race_hall_leaves_a_season_that_ends_and_a_late_sign_up_says_that_no_prize_is_in_reach()
+    public void The_race_hall_says_that_its_season_is_over_and_a_late_sign_up_that_no_prize_is_in_reach()
     {
         const int SeasonSeconds = 600;
         player.Command("race-season", ("seconds", $"{SeasonSeconds}"));
         Game.Restart();
         player.EnterRaceHall();
         Game.Minimise(TimeSpan.FromSeconds(SeasonSeconds));
-        Game.RunUntil(static () => IsInTruckHall);
+        Game.Run(5);
+        Game.Tap(RaceButton);
+        Assert.Contains("season is over", Words("CommonTipPanel"));
+        Assert.Empty(Game.Network.Sent("/v2/racing/startchallenge"));
+        Game.Tap("RaceMainPanel/btn_close");
         player.PlayUntil(static () => Shows("RaceSignUpPanel"), Entry);
         Assert.Contains("whole season", Words("RaceSignUpPanel/note"));
         Game.Tap("RaceSignUpPanel/close");
