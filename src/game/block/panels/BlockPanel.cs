@@ -78,12 +78,8 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
 
     // ---- buttons ----
 
-    /// <summary>Goes to the hall, but not between the winning move and the result, which has the reward.</summary>
-    public void OnClickCloseBtn()
-    {
-        if (!Puzzle.IsWon)
-            PlayerPlace.GoTo(ProcedureState.TruckEnter);
-    }
+    /// <summary>Goes to the hall. A level that is won at this moment has been paid already.</summary>
+    public void OnClickCloseBtn() => PlayerPlace.GoTo(ProcedureState.TruckEnter);
 
     public void OnBackKey()
     {
@@ -117,10 +113,10 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     // ---- the tray ----
 
     /// <param name="isCustom">Whether the pieces sparkle.</param>
-    /// <param name="handedOut">The whole set, of which some pieces may have been placed.</param>
-    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, IReadOnlyList<BlockBoardInfo> handedOut)
+    /// <param name="boardCnt">The number of pieces in the whole set, of which some may have been placed.</param>
+    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, int boardCnt)
     {
-        set = handedOut;
+        slotCount = boardCnt;
         foreach (var board in boards)
         {
             blockBoards.Add(board);
