@@ -116,6 +116,8 @@ static class AccountPlay
         public void RunThroughRestart()
         {
             game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureRestartLoad);
+            // The gift chain would greet the other account's player.
+            Zanth.Cargo.CargoModelController.Instance.SetCargoIsAutoOpen(true);
             game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && Shows("TruckMainPanel"));
             game.RunUntilGone("RollerDoorPanel/root");
         }

@@ -22,7 +22,6 @@ public sealed class WidgetCargoEntry : Component
             passTimer.SetCurTime(Chain.GetCargoRemainTime()); // It is seen behind an open panel, too.
             RefreshSoon();
         });
-        this.Hear<ServerIsBackEvent>(_ => RefreshSoon());
     }
 
     public void InitWidgetCargoEntry(bool isCargoOpen)
@@ -36,20 +35,11 @@ public sealed class WidgetCargoEntry : Component
     public void OnCargoOpen()
     {
         Show(isShown: true);
-        passTimer.InitTimerComponent(Chain.GetCargoRemainTime(), OnPeriodEnded);
+        passTimer.InitTimerComponent(Chain.GetCargoRemainTime(), RefreshSoon); // The next period starts as this one ends.
         SetRedPoint();
     }
 
     public void OnCargoFinished() => Show(isShown: false);
-
-    /// <summary>The next period starts as this one ends, so the server is asked for it at once.</summary>
-    void OnPeriodEnded()
-    {
-        if (CargoController.Instance.CanAskServer)
-            TruckMainPanel.Current?.CorrectCargoEntry();
-        else
-            OnCargoFinished();
-    }
 
     void RefreshSoon()
     {

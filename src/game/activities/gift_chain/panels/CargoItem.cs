@@ -137,10 +137,10 @@ public sealed partial class CargoItem : Component, ICanSendEvent
             return false;
         if (Index != 0)
             ShowCanNotRewardTip();
-        else if (!panel.IsFinished)
-            return !itemData.isReward;
-        else if (!UIKit.IsOpen(UICfg.CommonTipPanel)) // The panel itself says so, too.
+        else if (panel.IsFinished)
             panel.PlayTipAni("CargoTreasure_outoftime");
+        else
+            return !itemData.isReward;
         return false;
     }
 
