@@ -17,11 +17,6 @@ public sealed class WidgetCargoEntry : Component
         this.Hear<CargoCloseEvent>(_ => OnCargoFinished());
         this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
         this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
-        this.Hear<ServerClockSetEvent>(_ =>
-        {
-            passTimer.SetCurTime(Chain.GetCargoRemainTime()); // It is seen behind an open panel, too.
-            RefreshSoon();
-        });
         this.Hear<ServerIsBackEvent>(_ => RefreshSoon());
     }
 

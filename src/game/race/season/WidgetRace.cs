@@ -39,7 +39,6 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         this.Hear<RaceUpdateRaceDataFailEvent>(_ => Init());
         this.Hear<RaceSeasonEndEvent>(_ => Init());
-        this.Hear<ServerClockSetEvent>(_ => OnClockSet());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
         this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
         this.Hear<LateRaceJudgedEvent>(_ => OnNews());
@@ -56,13 +55,6 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         if (entry is not { IsOver: false })
             Refresh();
-    }
-
-    /// <summary>The clock is set as the player comes back, who may be pressing the button. His way then waits for the season, also for the next one.</summary>
-    void OnClockSet()
-    {
-        Init();
-        Show(Model.RaceBaseInfo);
     }
 
     /// <summary>What stood here before, also at the last visit to the hall, stays until the server has answered.</summary>

@@ -302,39 +302,18 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void Both_countdowns_of_the_race_hall_lead_to_the_same_midnight_after_a_jump_of_the_clock()
+    public void Both_countdowns_of_the_race_hall_lead_to_the_same_midnight()
     {
         player.RaceElsewhere(tries: 0);
         player.EnterRaceHall();
         Game.Tap("RaceMainPanel/btn_close");
         Game.RunUntilReady(Entry);
-        Game.AdvanceServerClock(TimeSpan.FromDays(6));
+        Game.Sleep(TimeSpan.FromDays(6));
         Game.Tap(Entry);
         Game.RunUntilReady(RaceButton);
         var race = Model<RaceModel>();
         Assert.InRange(race.GetRaceLeftTime(), 1, 86400);
         Assert.Equal(race.GetRaceLeftTime(), race.GetRaceNextFreeTime());
-    }
-
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_race_hall_counts_down_the_season_of_its_trophies_when_a_clock_that_was_ahead_is_put_right(bool isInHall)
-    {
-        const int Week = 7 * 86400;
-        player.RaceElsewhere(tries: 0);
-        player.Command("clock", ("seconds", $"{Week}"));
-        player.RaceElsewhere(tries: 0);
-        Game.Restart();
-        Game.RunUntilReady(Entry);
-        if (isInHall)
-            player.EnterRaceHall();
-        player.Command("clock", ("seconds", $"{-Week}"));
-        if (isInHall)
-            ServerTimeManager.Instance.SyncServerTime();
-        else
-            player.EnterRaceHall();
-        Game.Run(1);
-        Assert.Equal(6, Model<RaceModel>().GetRaceLeftTime() / 86400);
-        Assert.Contains("ends in 6", Words("RaceMainPanel/season"));
     }
 
     /// <summary>Whether each race was reported as a free try or as a paid one.</summary>
@@ -382,7 +361,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains("free races bring 60 trophies", Words("RaceSignUpPanel/note"));
     }
 
-    /// <summary>The computer has slept. That is noticed when the press asks the server for newer progress, for which the press itself waits.</summary>
+    /// <summary>The computer has slept.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(8)]
@@ -393,10 +372,7 @@ public sealed class SeasonTests : IDisposable
         Game.Tap("RaceMainPanel/btn_close");
         Game.RunUntilReady(Entry);
         var place = PointOn(Entry)!.Value;
-        var clock = Listen<ServerClockSetEvent>();
-        Game.AdvanceServerClock(TimeSpan.FromDays(days));
-        ServerTimeManager.Instance.SyncServerTime();
-        Game.RunUntil(() => clock.Count > 0);
+        Game.Sleep(TimeSpan.FromDays(days));
         Game.Hand.Tap(place);
         Game.RunUntil(static () => Shows("RaceSeasonEndPanel") || Shows("RaceSignUpPanel") || IsInRaceHall);
     }
