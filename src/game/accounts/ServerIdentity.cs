@@ -31,7 +31,6 @@ static class ServerIdentity
         DataKeyConst.RacePaidMatch,
         DataKeyConst.RaceMatchStarts,
         DataKeyConst.RaceUnsentUpload,
-        DataKeyConst.RaceUnsentRefusal,
     ];
 
     /// <summary>

@@ -71,11 +71,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         );
         CountSeasonDown();
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
-        Hear<LateRaceJudgedEvent>(_ =>
-        {
-            if (!IsMatching)
-                StartRoutine(RefreshStanding(), Refreshing);
-        });
         Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);

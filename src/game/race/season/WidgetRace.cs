@@ -41,7 +41,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
         this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
-        this.Hear<LateRaceJudgedEvent>(_ => OnNews());
         this.Hear<PlayerReturnedEvent>(_ => OnNews()); // He may have chosen the season's truck on another computer.
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());

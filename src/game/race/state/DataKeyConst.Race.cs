@@ -11,6 +11,5 @@ partial class DataKeyConst
         RacePaidMatch = "RacePaidMatch",
         RaceMatchStarts = "RaceMatchStarts",
         RaceSeasonShown = "RaceSeasonShown",
-        RaceUnsentUpload = "RaceUnsentUpload",
-        RaceUnsentRefusal = "RaceUnsentRefusal";
+        RaceUnsentUpload = "RaceUnsentUpload";
 }
