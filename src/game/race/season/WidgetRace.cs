@@ -23,15 +23,18 @@ public sealed class WidgetRace : Component, ICanGetModel
     Routine? refresh,
         entry;
 
-    /// <summary>The season's claims that still wait for an answer, also those that another computer has made.</summary>
+    /// <summary>Claims the prizes of finished seasons.</summary>
     readonly RepeatableClaim<RaceClaimRewardData> claims;
 
     public WidgetRace() =>
         claims = new(
             RaceServer.ClaimRewardPath,
             static (command, season) => command.With("season", season),
-            (season, granted, _) => OnRepeatedClaim(season, granted)
+            Grant
         );
+
+    /// <summary>Whether the player waits for a prize.</summary>
+    bool isClaiming;
 
     RaceModel Model => this.GetModel<RaceModel>();
 
@@ -44,8 +47,7 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<PlayerReturnedEvent>(_ => OnNews()); // He may have chosen the season's truck on another computer.
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
-        this.Hear<SynchronieResultEvent>(OnSaved);
-        RepeatClaims();
+        this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
         Refresh();
     }
 
@@ -80,7 +82,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         if (info == null)
             TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, RetryMilliseconds);
         Show(info);
-        RepeatClaims();
         if (button.Object.ActiveSelf)
             TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
     }
@@ -127,45 +128,9 @@ public sealed class WidgetRace : Component, ICanGetModel
         text_cupRank.Value = $"#{rank}"; // A bare number would look like news that wait.
     }
 
-    /// <summary>
-    /// Whether unanswered claims are sent again without the player. While he enters, the entry does it. And a reward that the season still announces
-    /// comes with the next press of the button, since it would otherwise arrive without a word.
-    /// </summary>
-    bool ClaimsRepeat =>
-        entry is not { IsOver: false }
-        && (!RaceDataQuery.InstanceZanth.IsRaceUnlock() || Model.RaceBaseInfo is { lastracing: not { reward: [_, ..] } });
-
-    void RepeatClaims()
-    {
-        if (ClaimsRepeat)
-            claims.RepeatUnanswered();
-    }
-
-    /// <summary>A reward that another computer has claimed may have come to wait here.</summary>
-    void OnSaved(SynchronieResultEvent save)
-    {
-        if (ClaimsRepeat)
-            claims.RepeatAfter(save);
-        RefreshRedPoint();
-    }
-
-    void OnRepeatedClaim(string season, RaceClaimRewardData granted)
-    {
-        GamePropController.instance.PropListChangeCommand(RaceRewardClaim.AwardsOf(granted), PropSource.raceSeasonWin, isWithEvent: true);
-        Model.NoteClaimedReward(int.Parse(season));
-        if (this.IsAlive())
-            RefreshRedPoint();
-    }
-
-    void RefreshRedPoint()
-    {
-        if (Model.RaceBaseInfo is { } info)
-            RefreshRedPoint(info);
-    }
-
     public void RefreshRedPoint(RaceBaseInfo info)
     {
-        bool hasReward = info.lastracing?.reward is [_, ..] || RaceRewardClaim.IsInterrupted;
+        bool hasReward = info.lastracing?.reward is [_, ..];
         bool hasNewTruck =
             info.signupinfo is { truckid: 0 } offer && offer.trucklist.Any(static truck => truck is { unlock: 1, alreadyplay: 0 });
         ctn_redPoint.SetActive(hasReward || hasNewTruck);
@@ -263,7 +228,7 @@ public sealed class WidgetRace : Component, ICanGetModel
             }
         }
         var pressed = Engine.Input.LastClicked;
-        yield return RaceRewardClaim.Run(info, button);
+        yield return ClaimReward(info.lastracing);
         if (info.lastracing is { reward: not [_, ..] } settled)
             settled.rankinfo = null; // A result whose reward has not come through is shown again.
         RefreshRedPoint(info);
@@ -277,7 +242,7 @@ public sealed class WidgetRace : Component, ICanGetModel
             isSignedUp = IsSignedUp(info);
         }
         // Nobody can sign up while the server is gone, or has answered neither the claim nor the question for the season.
-        bool isServerGone = Model.RaceBaseInfo == null || RaceRewardClaim.IsInterrupted && refresh is { IsOver: false };
+        bool isServerGone = Model.RaceBaseInfo == null || info.lastracing?.reward is [_, ..] && refresh is { IsOver: false };
         if (HasGoneElsewhere(pressed) || hasReadResult && isServerGone)
             yield break;
         if (!isSignedUp)
@@ -299,6 +264,44 @@ public sealed class WidgetRace : Component, ICanGetModel
         var data = new RaceSeasonEndPanelData { lastracing = last };
         var panel = (RaceSeasonEndPanel)UIKit.OpenPanel(UICfg.RaceSeasonEndPanel, UILevel.TruckHallMenu, uiData: data);
         yield return Wait.For(() => !panel.IsAlive() || panel.State != PanelState.Show || panel.CanClose);
+    }
+
+    IEnumerator ClaimReward(RaceBaseInfo.LastRaceData? last)
+    {
+        if (last is not { reward: [_, ..] })
+            yield break;
+        string season = $"{last.season}";
+        claims.Remember(season, PendingClaims.IdOf($"season{season}")); // A season pays once, however often it is claimed.
+        RaceClaimRewardResult? result = null;
+        var block = UIRoot.Instance.BlockClicks(button);
+        isClaiming = true;
+        claims.Send(season, text => result = WebResult.Read<RaceClaimRewardResult>(text));
+        yield return RaceServer.WhileWaitPanelShows(Wait.For(() => result != null));
+        isClaiming = false;
+        UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
+        block.Release();
+        if (result!.code is WebResultCode.Success or WebResultCode.RaceSeasonRewardClaimed)
+            last.reward = null;
+        if (result.code != WebResultCode.Success)
+            ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
+        else // The sign-up opens next, and would cover the counters. A flight blocks the screen until it has landed.
+            yield return Wait.For(static () => UIRoot.Instance.GetCurBlockClickCount() == 0);
+    }
+
+    /// <summary>Lets the prize fly from the button to its counter. One that was claimed earlier may come when the player is somewhere else.</summary>
+    void Grant(string season, RaceClaimRewardData granted, bool isSeen)
+    {
+        var awards = granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)).ToList();
+        if (!this.IsAlive() || !isClaiming)
+        {
+            ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, isSeen ? RewardDisplay.Counters : RewardDisplay.Cards);
+            if (this.IsAlive())
+                OnNews(); // The season still announces the prize.
+            return;
+        }
+        GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
+        foreach (var (id, _) in awards)
+            FlyPropItemController.InstanceZanth.FlyProp(id, button.Transform.Position, isTimeProp: id == GamePropId.NoAds);
     }
 
     public void SignUp(RaceBaseInfo info) =>

@@ -7,7 +7,6 @@ partial class DataKeyConst
         RaceEntryTimesOld = "RaceEntryTimes",
         RaceEntryTimesNew = "RaceEntryTimes_1.7.1",
         RaceExitTimes = "RaceExitTimes",
-        PendingSeasonRewardPrefix = "RacePendingRewardSeason_",
         RacePaidMatch = "RacePaidMatch",
         RaceMatchStarts = "RaceMatchStarts",
         RaceSeasonShown = "RaceSeasonShown",

@@ -45,9 +45,6 @@ public sealed class RaceModel : AbstractModel
     PlayerRaceData? mPlayerRaceData;
     double standingArrived;
 
-    /// <summary>The finished seasons whose rewards have been claimed in this run of the game.</summary>
-    readonly HashSet<int> claimedSeasons = [];
-
     public RaceRankRecord? RaceRankRecord { get; set; }
 
     /// <summary>The season. Racing is open exactly while one is held.</summary>
@@ -57,7 +54,6 @@ public sealed class RaceModel : AbstractModel
         set
         {
             mRaceBaseInfo = value;
-            DropClaimedReward(value);
             seasonArrived = Engine.Clock.Real;
         }
     }
@@ -97,19 +93,6 @@ public sealed class RaceModel : AbstractModel
     {
         GameStorageTool.SaveJson(DataKeyConst.RaceData, data);
         Engine.Preferences.Flush();
-    }
-
-    public void NoteClaimedReward(int season)
-    {
-        claimedSeasons.Add(season);
-        DropClaimedReward(mRaceBaseInfo);
-    }
-
-    /// <summary>A response that was fetched before the claim still announces the reward, which would be claimed a second time.</summary>
-    public void DropClaimedReward(RaceBaseInfo? info)
-    {
-        if (info?.lastracing is { } last && claimedSeasons.Contains(last.season))
-            last.reward = null;
     }
 
     /// <summary>Returns the seconds until the season ends. The server sends a duration, which counts from the response's arrival.</summary>

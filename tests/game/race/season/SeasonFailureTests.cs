@@ -104,9 +104,8 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
-    /// <summary>It would otherwise arrive without a word, behind the sign-up or after the start.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_reward_whose_claim_finds_no_server_comes_again_with_the_result(bool isRestarted)
+    public void A_reward_whose_claim_finds_no_server_comes_once_there_is_one(bool isRestarted)
     {
         UIKit.OpenPanel(UICfg.MainSettingPanel);
         Game.Bind("June");
@@ -119,13 +118,9 @@ public sealed class SeasonFailureTests : IDisposable
         if (isRestarted)
             Game.Restart();
         Game.Run(3);
-        Assert.Equal(StartWrenches, Wrenches);
+        Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.Tap(Entry);
-        Game.Tap("RaceSeasonEndPanel/btn_continue");
-        Game.RunUntilReady("RaceSignUpPanel/close");
-        Game.Run(6);
         Game.Tap("RaceSignUpPanel/close");
-        Game.Run(3);
         Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.AssertAllIsWell();
     }
@@ -151,7 +146,7 @@ public sealed class SeasonFailureTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Without_a_connection_a_result_leads_to_the_hall_and_comes_again_with_its_reward(bool isHanging)
+    public void Without_a_connection_a_result_leads_to_the_hall_and_its_reward_comes_later(bool isHanging)
     {
         Game.Tap(Entry);
         Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
@@ -170,8 +165,6 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Network.Release();
         Game.Run(15);
         Game.Tap(Entry);
-        if (!isHanging) // Otherwise the server has paid the reward already.
-            Game.Tap("RaceSeasonEndPanel/btn_continue");
         Game.RunUntilReady("RaceSignUpPanel/btn_race");
         Assert.Equal(StartWrenches + Reward, Wrenches);
     }
@@ -421,6 +414,6 @@ public sealed class SeasonFailureTests : IDisposable
         Assert.Contains(player.Booked("totalcup"), Enumerable.Range(0, races + 1).Select(wins => races * 5 + wins * 15));
         Assert.Equal(StartWrenches + Reward - races * RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
         Assert.True(Shows(RaceButton + "/paid"));
-        Assert.False(RaceRewardClaim.IsInterrupted);
+        Assert.Empty(PendingClaims.Load(RaceServer.ClaimRewardPath));
     }
 }

@@ -288,7 +288,7 @@ public sealed class SeasonTests : IDisposable
         Assert.True(Shows(RaceButton + "/free"));
     }
 
-    /// <summary>The result comes again with its reward, which would otherwise arrive without a word.</summary>
+    /// <summary>The game claims the reward again by itself.</summary>
     void LoseTheClaim()
     {
         Game.Network.DropRequest("/v2/racing/claimreward");
@@ -297,8 +297,6 @@ public sealed class SeasonTests : IDisposable
         Game.Run(1);
         Game.Escape();
         Game.Tap("RaceSignUpPanel/close");
-        Game.Tap(Entry);
-        Game.RunUntilShown("RaceSeasonEndPanel");
     }
 
     [Fact]
