@@ -258,26 +258,6 @@ public class GiftChainTests
         game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void Who_comes_back_to_the_hall_before_a_slow_server_has_answered_finds_no_gap_for_a_chain_that_is_over()
-    {
-        using var game = new FeatureGame(static () => AdvertGame.Prepare());
-        game.RunUntilReady(Entry);
-        game.Restart(meanwhile: () =>
-        {
-            game.Network.Refuse(WebConst.cargo_entry, WebResultCode.NoIngCargo, TestNetwork.Always);
-            game.Network.HoldRequest(WebConst.daily_task, TestNetwork.Always);
-        });
-        game.EnterGarage();
-        game.Tap("TruckHallMenuPanel/tab_workshop/btn_menuItem");
-        game.RunUntilHallIsBack();
-        Assert.False(IsPlaceGivenUp());
-        game.RunUntil(IsPlaceGivenUp);
-        Assert.False(Shows(Entry));
-
-        static bool IsPlaceGivenUp() => Find("TruckMainPanel/widget_cargoEntry").Get<LayoutItem>()!.IsLeftOut;
-    }
-
     static void PlayAndComeBack(FeatureGame game)
     {
         game.Tap("TruckMainPanel/enterGameBtn");

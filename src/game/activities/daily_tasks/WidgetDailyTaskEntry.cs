@@ -53,7 +53,7 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
     public void TimeTick()
     {
         bool isShown = canShow && Clock.IsHaveValidServerTime();
-        HallEntries.ShowAllowed(this, button, isShown);
+        HallEntries.Show(this, button, isShown);
         if (!isShown)
             return;
         text_time.Value = Clock.GetFormatTimeRemainingToSaturdayMidnight();

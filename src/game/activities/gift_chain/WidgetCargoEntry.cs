@@ -64,7 +64,7 @@ public sealed class WidgetCargoEntry : Component
     void Show(bool isShown)
     {
         CargoModelController.Instance.SetCargoEntryActive(isShown);
-        HallEntries.ShowAllowed(this, btn, isShown);
+        HallEntries.Show(this, btn, isShown);
     }
 
     public void SetRedPoint() => redPoint.SetActive(Chain.GetNeedShowRedPoint());

@@ -103,7 +103,7 @@ public sealed class WidgetRace : Component, ICanGetModel
         animatedIcon.SetActive(!icon.ActiveSelf);
     }
 
-    void ShowButton(bool isShown) => HallEntries.ShowAllowed(this, button.Object, isShown);
+    void ShowButton(bool isShown) => HallEntries.Show(this, button.Object, isShown);
 
     public void TimeTick()
     {
