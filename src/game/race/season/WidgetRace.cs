@@ -26,12 +26,7 @@ public sealed class WidgetRace : Component, ICanGetModel
     /// <summary>Claims the prizes of finished seasons.</summary>
     readonly RepeatableClaim<RaceClaimRewardData> claims;
 
-    public WidgetRace() =>
-        claims = new(
-            RaceServer.ClaimRewardPath,
-            static (command, season) => command.With("season", season),
-            Grant
-        );
+    public WidgetRace() => claims = new(RaceServer.ClaimRewardPath, static (command, season) => command.With("season", season), Grant);
 
     /// <summary>Whether the player waits for a prize.</summary>
     bool isClaiming;
