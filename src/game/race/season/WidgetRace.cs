@@ -61,9 +61,10 @@ public sealed class WidgetRace : Component, ICanGetModel
             Show(Model.RaceBaseInfo);
     }
 
-    /// <summary>Hides the button, and asks the server for the season.</summary>
+    /// <summary>Hides the button, and asks the server for the season, and for the prizes whose claims it has not answered.</summary>
     public void Init()
     {
+        claims.RepeatUnanswered();
         Show(null);
         refresh?.Stop();
         TimerManager.InstanceZanth.RemoveByObject(button.Object);

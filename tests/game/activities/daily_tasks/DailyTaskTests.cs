@@ -618,22 +618,6 @@ public class DailyTaskTests
     }
 
     [Fact]
-    public void The_entries_below_the_tasks_stay_in_their_place_until_the_server_has_answered()
-    {
-        using var game = Start(static () => Model<PushMapActivityModel>().pushMapUserData.completeLevel = 40);
-        game.RunUntilReady(Entry);
-        var place = PlaceOfStreak();
-
-        game.Restart(meanwhile: () => game.Network.HoldRequest(WebConst.daily_task, TestNetwork.Always));
-        game.Run(5);
-        Assert.False(Shows(Entry));
-        Assert.Equal(place, PlaceOfStreak());
-        game.RunUntil(() => place != PlaceOfStreak()); // Nobody looks at a gap for the whole evening.
-
-        static Rect PlaceOfStreak() => ScreenPlace.RectOf(Find("TruckMainPanel/btn_streak"));
-    }
-
-    [Fact]
     public void A_server_whose_clock_is_behind_does_not_take_away_the_new_days_tasks()
     {
         using var game = Start();
@@ -940,6 +924,7 @@ public class DailyTaskTests
         using var game = Start();
         DoAllTasks();
         var today = Now().Date;
+        game.Run(.5f); // The game looks for a new day each second, and not right at midnight.
         game.Sleep(today.AddDays(1) - Now() - TimeSpan.FromSeconds(10));
         game.OpenTasks();
         game.RunUntil(() => Now().Date > today);

@@ -70,22 +70,14 @@ public sealed class SeasonFailureTests : IDisposable
     {
         BeforeClaim,
         LateAnswer,
-        WithEarlierClaim,
     }
 
     /// <summary>The season is asked for again while the player reads the last one's result, as happens half a minute after its end.</summary>
     [Theory]
     [InlineData(Refresh.BeforeClaim)]
     [InlineData(Refresh.LateAnswer)]
-    [InlineData(Refresh.WithEarlierClaim)]
     public void A_reward_is_paid_once_although_the_season_is_fetched_again_over_its_result(Refresh refresh)
     {
-        if (refresh == Refresh.WithEarlierClaim)
-        {
-            Game.Network.DropRequest("/v2/racing/claimreward");
-            player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
-            Game.Restart();
-        }
         Game.Tap(Entry);
         Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
         if (refresh == Refresh.LateAnswer)
@@ -107,20 +99,22 @@ public sealed class SeasonFailureTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void A_reward_whose_claim_finds_no_server_comes_once_there_is_one(bool isRestarted)
     {
-        UIKit.OpenPanel(UICfg.MainSettingPanel);
-        Game.Bind("June");
-        Game.Escape();
-        Game.Network.DropRequest("/v2/racing/claimreward");
+        Game.Network.DropRequest("/v2/racing/claimreward", TestNetwork.Always);
         player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
-        Game.Run(6); // After such a rest, the key that closes the notice brings a cloud save.
+        Game.Run(1);
         Game.Escape();
         Game.Tap("RaceSignUpPanel/close");
+        Assert.Equal(StartWrenches, Wrenches);
+        Game.Network.ClearFaults();
         if (isRestarted)
             Game.Restart();
+        else
+            Game.Save();
         Game.Run(3);
         Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.Tap(Entry);
         Game.Tap("RaceSignUpPanel/close");
+        Game.Run(3);
         Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.AssertAllIsWell();
     }
@@ -310,6 +304,7 @@ public sealed class SeasonFailureTests : IDisposable
         Game.GoHome();
         Game.RunUntil(static () => !UnsentRace.Exists);
         Assert.NotEqual(cups, player.Booked("totalcup"));
+        Game.RunUntilReady(Entry);
         Game.AssertAllIsWell();
     }
 

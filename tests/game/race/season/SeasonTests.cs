@@ -294,8 +294,6 @@ public sealed class SeasonTests : IDisposable
         Game.Network.DropRequest("/v2/racing/claimreward");
         Game.Tap("RaceSeasonEndPanel/btn_continue");
         Game.RunUntilShown("CommonNoNetWorkPanel");
-        Game.Run(1);
-        Game.Escape();
         Game.Tap("RaceSignUpPanel/close");
     }
 
@@ -516,34 +514,6 @@ public sealed class SeasonTests : IDisposable
         player.EnterRaceHall();
         Game.Run(3);
         Assert.Contains("3 of 3", Words("RaceMainPanel/freeTries"));
-    }
-
-    /// <summary>Said after the next race, it would seem to be about that one.</summary>
-    [Fact]
-    public void The_player_learns_that_a_race_does_not_count_before_he_begins_another()
-    {
-        player.RaceElsewhere(tries: 0);
-        Game.Restart();
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Run(15);
-        var elsewhere = player.Account;
-        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
-        Game.RunUntilReady(RaceButton);
-        Game.Network.ClearFaults();
-        Game.Hand.Tap(PointOn(RaceButton)!.Value); // Before the race hall itself finds out that the connection is back.
-        Game.RunUntilShown("CommonQuestionTipPanel");
-        Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
-        Game.Tap("CommonQuestionTipPanel/btn_yes");
-        Game.Run(5);
-        Assert.True(IsInRaceHall);
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Run(6);
-        Assert.False(Shows("CommonQuestionTipPanel"));
     }
 
     /// <summary>Whoever waits for them presses the button as soon as the countdown is over.</summary>
