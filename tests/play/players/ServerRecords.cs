@@ -78,7 +78,7 @@ sealed class ServerRecords(string data, string content)
         [
             .. List("SELECT attachments FROM letter WHERE claimed")
                 .SelectMany(static letter => Lines(PropSource.FromEmail, JsonNode.Parse(letter))),
-            .. List("SELECT weekscore || ' ' || points FROM task_claim").SelectMany(WeekAwards),
+            .. List("SELECT SUM(points) FROM task_claim GROUP BY (day + 4) / 7").SelectMany(WeekAwards), // Day 0 was a Thursday.
             .. List("SELECT final_rank FROM race_entry WHERE claimed_by IS NOT NULL")
                 .SelectMany(static rank => Lines(PropSource.raceSeasonWin, RaceRules.AwardsOf(int.Parse(rank)))),
             .. List("SELECT target FROM invite_claim")
@@ -102,17 +102,12 @@ sealed class ServerRecords(string data, string content)
         }
     }
 
-    /// <summary>Returns the awards of a week that a task's points have reached.</summary>
-    /// <param name="claim">The week's points after the claim, and the task's points.</param>
-    IEnumerable<Line> WeekAwards(string claim)
-    {
-        int[] points = [.. claim.Split(' ').Select(int.Parse)];
-        return from row in new Configs(content, Console.Error.WriteLine).Read("DailyTaskConfig")!["data"]!.AsObject()
-            let needed = (int?)row.Value!["needpoints"]
-            where points[0] - points[1] < needed && needed <= points[0]
-            from line in Lines(PropSource.dailyTask, row.Value["awardpropinfos"])
-            select line;
-    }
+    /// <summary>Returns the awards that a week's points have reached.</summary>
+    IEnumerable<Line> WeekAwards(string points) =>
+        from row in new Configs(content, Console.Error.WriteLine).Read("DailyTaskConfig")!["data"]!.AsObject()
+        where (int?)row.Value!["needpoints"] is > 0 and var needed && needed <= int.Parse(points)
+        from line in Lines(PropSource.dailyTask, row.Value["awardpropinfos"])
+        select line;
 
     static IEnumerable<Line> Lines(PropSource source, object? awards) => Lines($"{source}", JsonSerializer.SerializeToNode(awards));
 

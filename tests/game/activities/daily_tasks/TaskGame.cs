@@ -100,8 +100,8 @@ static class TaskGame
                         WebConst.daily_reward,
                         ("taskid", $"{id}"),
                         ("clienttime", $"{time}"),
-                        ("claimid", GameDailyTaskController.ClaimIdOf(id, time)),
-                        ("subject", GameDailyTaskController.SubjectOf(id, time))
+                        ("claimid", $"elsewhere {id} {time}"),
+                        ("subject", DailyTaskClaim.At(id, time).Subject)
                     )
                 );
         }

@@ -44,7 +44,6 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
         Hear<ServerTimeNewWeekEvent>(_ => ShowNewDay());
         Hear<ServerTimeSyncedEvent>(_ => InitTime());
         Hear<RefreshNewDailyTaskPanelEvent>(_ => RefreshPanel());
-        Hear<CloudCopyAppliedEvent>(_ => RefreshPanel()); // The player may have done a task on another computer.
         Hear<ClaimDailyTaskAwardEvent>(e =>
         {
             StartRoutine(GainReward(e));
