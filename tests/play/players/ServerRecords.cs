@@ -42,25 +42,14 @@ sealed class ServerRecords(string data, string content)
             where recordedSources.Contains(source)
             select new Line(source, entry.Prop, entry.Sum)
         ).ToLookup(static line => line.Source);
-        return string.Join('\n', recordedSources.SelectMany(source => Compare([.. granted[source]], Sum(booked[source]))));
+        return string.Join('\n', recordedSources.SelectMany(source => Compare(Sum(granted[source]), Sum(booked[source]))));
     }
 
-    /// <summary>
-    /// Compares what one source has granted, the oldest first. The server does not know when the garage was complete: from some reward on, the
-    /// player gets wrenches in place of gems.
-    /// </summary>
     static IEnumerable<string> Compare(Line[] granted, Line[] booked) =>
-        Enumerable
-            .Range(0, granted.Length + 1)
-            .Any(whole => booked.ToHashSet().SetEquals(Sum(granted[..whole].Concat(granted[whole..].Select(InWrenches)))))
-            ? []
-            : Sum(granted)
-                .Except(booked)
-                .Select(static line => $"granted: {line}")
-                .Concat(booked.Except(Sum(granted)).Select(static line => $"booked: {line}"));
-
-    static Line InWrenches(Line line) =>
-        line.Prop == Books.Gems ? line with { Prop = Books.Wrenches, Sum = GarageDataQuery.WrenchesFor(line.Sum) } : line;
+        granted
+            .Except(booked)
+            .Select(static line => $"granted: {line}")
+            .Concat(booked.Except(granted).Select(static line => $"booked: {line}"));
 
     static Line[] Sum(IEnumerable<Line> lines) =>
         [
@@ -69,7 +58,6 @@ sealed class ServerRecords(string data, string content)
                 .Select(static group => new Line(group.Key.Source, group.Key.Prop, group.Sum(static line => line.Sum))),
         ];
 
-    /// <summary>Reads what was granted, each source's rewards in their order.</summary>
     Line[] Read()
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");

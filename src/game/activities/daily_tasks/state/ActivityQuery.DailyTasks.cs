@@ -139,8 +139,7 @@ partial class ActivityQuery
 
     public int GetDTWeedAwardLocalNeedPoints(int id) => WeekAwards.GetValueOrDefault(id)?.needpoints ?? 0;
 
-    public List<AwardPropInfo> GetDTWeekLocalAward(int id) =>
-        GarageDataQuery.InstanceZanth.InUse(WeekAwards.GetValueOrDefault(id)?.awardpropinfos ?? []);
+    public List<AwardPropInfo> GetDTWeekLocalAward(int id) => AwardPropInfo.ListOf(WeekAwards.GetValueOrDefault(id)?.awardpropinfos);
 
     /// <summary>Returns the week awards that a gain has just reached.</summary>
     /// <param name="weekPoints">The points including the gain, if they are not the stored ones.</param>
