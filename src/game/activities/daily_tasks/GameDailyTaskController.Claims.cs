@@ -10,6 +10,8 @@ partial class GameDailyTaskController
     /// <summary>The day whose tasks are on the list, as a moment of it.</summary>
     static long ListedDay => Clock.GetLastCheckedDateUTCTS();
 
+    static bool IsListed(DailyTaskClaim claim) => claim == DailyTaskClaim.At(claim.Task, ListedDay);
+
     public IEnumerator SendGetDailyTaskAwardRequest(int mId)
     {
         if (UIKit.GetPanel(UICfg.CommonNewDailyTaskPanel) is { } panel)
@@ -40,7 +42,7 @@ partial class GameDailyTaskController
     void Grant(string subject, DailyTaskReward reward, bool isSeen)
     {
         var claim = DailyTaskClaim.Parse(subject);
-        if (claim.Day == DailyTaskClaim.At(claim.Task, ListedDay).Day)
+        if (IsListed(claim))
             ChangeDTDailyLocalData(claim.Task, DailyTaskState.Claimed);
         // A repeated claim brings its first answer, which must not take back the points of later ones.
         if (Clock.IsSameWeek(claim.LastSecond, ListedDay))
@@ -68,7 +70,7 @@ partial class GameDailyTaskController
         if (result.code == WebResultCode.Success)
             return;
         // Another computer has claimed the task, so this one must stop offering it.
-        if (result.code == WebResultCode.ClaimedDailyTaskAward && claim == DailyTaskClaim.At(claim.Task, ListedDay))
+        if (result.code == WebResultCode.ClaimedDailyTaskAward && IsListed(claim))
             ChangeDTDailyLocalData(claim.Task, DailyTaskState.Claimed);
         if (UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel))
             ErrorCodeHandleManager.Instance.HandleDailyTaskError(result.code, result.reason);
