@@ -65,14 +65,6 @@ static class TaskGame
 
     extension(FeatureGame game)
     {
-        /// <summary>Adds a server that offers the same tasks, at <see cref="SecondServer.Host"/>.</summary>
-        public SecondServer AddServer()
-        {
-            var other = new SecondServer(game.Server.Content);
-            game.Network.Add(SecondServer.Host, other.Server);
-            return other;
-        }
-
         public void OpenTasks()
         {
             game.Tap(Entry);
