@@ -61,7 +61,7 @@ internal static class Services
         claims.MapRoutes(api);
         var racing = new Racing(database, clock, days, cloud, profiles, claims, options);
         racing.MapRoutes(api);
-        new DailyTasks(database, clock, configs, claims, racing.RacesToday).MapRoutes(api);
+        new DailyTasks(database, clock, configs, claims).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
         new Invitations(database, clock, accounts, claims, limits, options.Address).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);

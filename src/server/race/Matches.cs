@@ -37,8 +37,7 @@ internal sealed class Matches(
     /// </summary>
     const int RecentRaces = 5;
 
-    const string WithoutTry = "race without a try",
-        Deleted = "deleted race";
+    const string Deleted = "deleted race";
 
     /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
     const int HeadStart = 40;
@@ -55,12 +54,6 @@ internal sealed class Matches(
             $"SELECT COUNT(*) FROM race_match WHERE userid = {userid} AND day = {clock.Today} AND opponent != 0 AND digest IS NOT NULL",
             static row => row.GetInt32(0)
         );
-
-    /// <summary>
-    /// Returns how many races the daily tasks count today, on whichever computer. The first race takes no try, but counts for the tasks. A race over
-    /// midnight takes a try of the day on which it began, and counts for the tasks of the day on which it ended.
-    /// </summary>
-    public int RacesToday(int userid) => TriesUsedToday(userid) + days.Today(userid, WithoutTry);
 
     /// <summary>Returns the cups that a player has who wins all free races up to the season's end.</summary>
     public int CupsWithinReach(int userid, Season season)
@@ -229,8 +222,6 @@ internal sealed class Matches(
             : upload.IsWin ? RaceRules.CupsForWin
             : RaceRules.CupsForLoss;
         Close(userid, match, upload.Digest, milliseconds, cups);
-        if ((match.IsTutorial || match.Day != clock.Today) && upload.EndedAt / Clock.SecondsPerDay == clock.Today)
-            days.Add(userid, WithoutTry);
         if (milliseconds > 0)
         {
             entries.OfferBestTime(userid, match.Season, milliseconds);

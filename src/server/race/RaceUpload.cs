@@ -4,7 +4,7 @@ using Pelvane.Protocol.Racing;
 namespace Pelvane.Server;
 
 /// <summary>A decoded and checked upload. Other players' games will replay its run, so nothing in it may be out of bounds.</summary>
-internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, int MatchId, long EndedAt, RaceBest Best)
+internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, int MatchId, RaceBest Best)
 {
     const int MaxShifts = 16,
         MaxRefitSteps = 100,
@@ -47,7 +47,7 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
             throw new Refusal(ResultCode.InvalidParameter, "racingdata: a run is missing or out of bounds");
         run.UserId = call.Player;
         run.ShiftTimeStamp.Clear();
-        return new(run, opponent.UserId, race.Win == 1, race.MatchId, race.EndedAt, best);
+        return new(run, opponent.UserId, race.Win == 1, race.MatchId, best);
     }
 
     static bool IsInBounds(RaceUserData run) =>

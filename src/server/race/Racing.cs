@@ -27,8 +27,6 @@ internal sealed class Racing
         results = new(seasons, entries, board, claims);
     }
 
-    public int RacesToday(int userid) => matches.RacesToday(userid);
-
     public void MapRoutes(Api api)
     {
         api.Post("/v2/racing/baseinfo", call => database.InTransaction(() => DescribeSeason(call.Player)));

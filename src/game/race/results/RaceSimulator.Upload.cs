@@ -172,7 +172,6 @@ public sealed partial class RaceSimulator
             Win = win ? 1 : 0,
             Defrobot = mRaceHallManager.OpponentIsBot ? 1 : 0,
             MatchId = mRaceHallManager.OpponentDetailData?.matchid ?? 0,
-            EndedAt = ServerTimeManager.Instance.GetCurrentServerUnixTime(),
             Best = Describe(this.GetModel<RaceModel>().data.records.GetValueOrDefault(truckId) ?? new()),
         };
     }

@@ -221,6 +221,7 @@ public sealed class WidgetRace : Component, ICanGetModel
             {
                 yield return ShowSeasonEnd(last);
                 hasReadResult = true;
+                info = Model.RaceBaseInfo ?? info; // An earlier claim may have been answered meanwhile.
             }
         }
         var pressed = Engine.Input.LastClicked;
@@ -267,7 +268,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         if (last is not { reward: [_, ..] })
             yield break;
         string season = $"{last.season}";
-        claims.Remember(season, PendingClaims.IdOf($"season{season}")); // A season pays once, however often it is claimed.
         RaceClaimRewardResult? result = null;
         var block = UIRoot.Instance.BlockClicks(button);
         isClaiming = true;
@@ -291,8 +291,12 @@ public sealed class WidgetRace : Component, ICanGetModel
         if (!this.IsAlive() || !isClaiming)
         {
             ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, isSeen ? RewardDisplay.Counters : RewardDisplay.Cards);
-            if (this.IsAlive())
-                OnNews(); // The season still announces the prize.
+            if (Model.RaceBaseInfo is { lastracing: { } last } info && $"{last.season}" == season)
+            {
+                last.reward = null;
+                if (this.IsAlive())
+                    RefreshRedPoint(info);
+            }
             return;
         }
         GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);

@@ -49,13 +49,7 @@ sealed class RaceAccount(Player player)
     public async Task<JsonNode> Race(RunMessage run, bool win, BestMessage? best = null) =>
         await Data("uploadmatchrecord", Record(run, await Challenge(), win, best: best));
 
-    public static (string, string) Record(
-        RunMessage run,
-        JsonNode opponent,
-        bool win,
-        DateTimeOffset endedAt = default,
-        BestMessage? best = null
-    )
+    public static (string, string) Record(RunMessage run, JsonNode opponent, bool win, BestMessage? best = null)
     {
         var upload = new Upload
         {
@@ -63,7 +57,6 @@ sealed class RaceAccount(Player player)
             OpponentData = new() { UserId = (long)opponent["userid"]! },
             Win = win ? 1 : 0,
             MatchId = (int)opponent["matchid"]!,
-            EndedAt = endedAt == default ? 0 : endedAt.ToUnixTimeSeconds(),
             Best = best,
         };
         return ("racingdata", JsonSerializer.Serialize(Convert.ToBase64String(upload.ToByteArray())));

@@ -78,37 +78,6 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(40 * TriesPerDay, (int)(await account.Data("racinghall"))["totalcup"]!);
     }
 
-    /// <summary>The player's other computers hear of it from the server alone. Older games do not say when a race has ended.</summary>
-    [Theory, InlineData(0, 1), InlineData(-1, 0), InlineData(null, 0)]
-    public async Task A_race_over_midnight_counts_for_the_tasks_of_the_day_on_which_it_ended(int? endedDaysLater, int counted)
-    {
-        var account = await RaceAccount.Join(server);
-        var opponent = await account.Challenge();
-        server.Time.Advance(TimeSpan.FromDays(1));
-        var endedAt = endedDaysLater is { } days ? server.Time.GetUtcNow().AddDays(days) : default;
-        var record = RaceAccount.Record(Run(15_000), opponent, win: true, endedAt);
-        await account.Data("uploadmatchrecord", record);
-        await account.Data("uploadmatchrecord", record); // The first answer was lost.
-        Assert.Equal(counted, await RacesTodayOf(account));
-        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
-        await account.Race(Run(15_100), win: true);
-        Assert.Equal(counted + 1, await RacesTodayOf(account));
-        server.Time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0, await RacesTodayOf(account));
-    }
-
-    static async Task<int> RacesTodayOf(RaceAccount account) => (int)(await account.Player.Post(WebConst.daily_task))["data"]!["races"]!;
-
-    [Fact]
-    public async Task The_first_race_counts_for_the_tasks_though_it_takes_no_try()
-    {
-        var account = await RaceAccount.LogIn(server);
-        await account.Data("signupracing", ("truckid", "1"));
-        await account.Data("uploadmatchrecord", RaceAccount.Record(Run(0), await account.Challenge(), win: true, server.Time.GetUtcNow()));
-        Assert.Equal(1, await RacesTodayOf(account));
-        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
-    }
-
     [Fact]
     public async Task A_clock_that_was_ahead_leaves_no_season_that_has_not_begun()
     {

@@ -154,7 +154,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void A_race_over_midnight_counts_for_the_new_days_task_on_every_computer()
+    public void A_race_over_midnight_counts_for_the_new_days_task()
     {
         player.RaceElsewhere(tries: 0);
         Game.Restart();
@@ -162,8 +162,7 @@ public sealed class SeasonTests : IDisposable
         Game.AdvanceServerClock(TimeSpan.FromDays(1));
         ServerTimeManager.Instance.RefreshServerTime(Game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
         player.PlayUntil(static () => IsInRaceHall);
-        var account = player.Account;
-        Assert.Equal(1, (int)FeatureGame.Await(() => account.Player.Post(WebConst.daily_task))["data"]!["races"]!);
+        Assert.Equal(1, ActivityQuery.Instance.GetDTCurDayCompleteRaceCountLocal());
     }
 
     [Fact]
@@ -255,16 +254,6 @@ public sealed class SeasonTests : IDisposable
         });
         Assert.Equal(350, shown[^1]);
         Assert.Equal(shown.Order(), shown);
-    }
-
-    [Fact]
-    public void Races_on_another_computer_count_for_the_daily_tasks()
-    {
-        player.RaceElsewhere(tries: 2);
-        Model<PushMapActivityModel>().pushMapUserData.completeLevel = 10; // The tasks begin there.
-        Model<PushMapActivityModel>().SaveUserData();
-        Game.Restart();
-        Game.RunUntil(static () => ActivityQuery.Instance.GetDTCurDayCompleteRaceCountLocal() == 2);
     }
 
     /// <summary>The press that begins the race also asks for what was won on another computer meanwhile.</summary>
