@@ -9,7 +9,7 @@ internal static class Services
     public static void MapRoutes(WebApplication app, ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var database = new Database(Path.Combine(options.Data, "server.db"), options.Log, options.MayStartEmpty, options.ReservedBytes);
+        var database = new Database(Path.Combine(options.Data, "players.db"), options.Log, options.MayStartEmpty, options.ReservedBytes);
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
         var limits = new Limits(options.Time);
         var accounts = new Accounts(database, clock, limits);
@@ -56,7 +56,7 @@ internal static class Services
         new Solutions(options.Content).MapRoutes(api);
         var adverts = new Adverts(database, clock, days, configs, options.Adverts);
         adverts.MapRoutes(api);
-        new FlyingBee(database, days).MapRoutes(api);
+        new FlyingBee(days).MapRoutes(api);
         var claims = new Claims(database, clock, cloud);
         claims.MapRoutes(api);
         var racing = new Racing(database, clock, days, cloud, profiles, claims, options);

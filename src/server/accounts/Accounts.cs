@@ -10,8 +10,8 @@ internal sealed class Accounts
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS account (
-                 userid INTEGER PRIMARY KEY AUTOINCREMENT,
+            CREATE TABLE account (
+                userid INTEGER PRIMARY KEY AUTOINCREMENT,
                 device TEXT NOT NULL UNIQUE,
                 statistic TEXT NOT NULL,
                 createversion TEXT NOT NULL,

@@ -13,20 +13,17 @@ internal sealed class Sessions
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS session (
+            CREATE TABLE session (
                 id INTEGER PRIMARY KEY AUTOINCREMENT,
                 userid INTEGER NOT NULL,
-                token TEXT NOT NULL UNIQUE);
-            CREATE INDEX IF NOT EXISTS session_of ON session (userid);
-            """,
-        "ALTER TABLE session ADD COLUMN device TEXT NOT NULL DEFAULT ''",
-        "CREATE TABLE deleted_session (token TEXT PRIMARY KEY)",
-        """
-            -- The day of the last use, or 0 for a session that has ended.
-            ALTER TABLE session ADD COLUMN used INTEGER NOT NULL DEFAULT 0;
-            UPDATE session SET used = unixepoch() / 86400;
-            -- The token of another account, whose session ends with the first use of this one.
-            ALTER TABLE session ADD COLUMN ends TEXT;
+                token TEXT NOT NULL UNIQUE,
+                device TEXT NOT NULL,
+                -- The day of the last use, or 0 for a session that has ended.
+                used INTEGER NOT NULL,
+                -- The token of another account, whose session ends with the first use of this one.
+                ends TEXT);
+            CREATE INDEX session_of ON session (userid);
+            CREATE TABLE deleted_session (token TEXT PRIMARY KEY);
             """,
     ];
 

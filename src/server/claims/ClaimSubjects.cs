@@ -18,10 +18,10 @@ internal sealed class ClaimSubjects
                 claimid TEXT NOT NULL,
                 path TEXT NOT NULL,
                 subject TEXT NOT NULL,
+                -- When a copy of the progress has first named the claim. Until then, the response may have been lost.
+                heldsince INTEGER NOT NULL DEFAULT 0,
                 PRIMARY KEY (userid, claimid));
             """,
-        // When a copy of the progress has first named the claim. Until then, the response may have been lost.
-        "ALTER TABLE claim_subject ADD COLUMN heldsince INTEGER NOT NULL DEFAULT 0",
     ];
 
     readonly Database database;

@@ -18,15 +18,16 @@ internal sealed class Feedback
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS feedback (
-                 id INTEGER PRIMARY KEY AUTOINCREMENT,
+            CREATE TABLE feedback (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
                 userid INTEGER NOT NULL,
                 at INTEGER NOT NULL,
                 content TEXT,
                 device TEXT,
-                extra TEXT);
+                extra TEXT,
+                picturebytes INTEGER NOT NULL DEFAULT 0);
+            CREATE INDEX feedback_of ON feedback (userid, at);
             """,
-        "ALTER TABLE feedback ADD COLUMN picturebytes INTEGER NOT NULL DEFAULT 0; CREATE INDEX feedback_of ON feedback (userid, at)",
     ];
 
     readonly Database database;

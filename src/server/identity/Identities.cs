@@ -23,13 +23,9 @@ internal sealed class Identities
                 name TEXT NOT NULL,
                 name_key TEXT NOT NULL,
                 hash TEXT NOT NULL,
-                attempts INTEGER NOT NULL DEFAULT 0,
-                last_attempt INTEGER NOT NULL DEFAULT 0,
                 UNIQUE (type, name_key));
             CREATE TABLE identity_token (token TEXT PRIMARY KEY, id TEXT NOT NULL, expires INTEGER NOT NULL);
             """,
-        "ALTER TABLE identity DROP COLUMN attempts; ALTER TABLE identity DROP COLUMN last_attempt",
-        "UPDATE OR IGNORE identity SET name_key = REPLACE(REPLACE(name_key, 'İ', 'I'), 'ı', 'I')",
     ];
 
     static readonly PasswordHasher<string> hasher = new();

@@ -23,9 +23,9 @@ internal sealed class Payments
                 productid TEXT NOT NULL,
                 payload TEXT NOT NULL,
                 state INTEGER NOT NULL,
+                cents INTEGER NOT NULL,
                 UNIQUE (userid, payload));
             """,
-        "ALTER TABLE payment ADD COLUMN cents INTEGER NOT NULL DEFAULT 0",
     ];
 
     /// <summary>What the player has to spend, and what each day adds.</summary>

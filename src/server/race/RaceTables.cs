@@ -20,6 +20,8 @@ internal static class RaceTables
                 -- Among equal cups, whoever got there first ranks higher.
                 scored INTEGER NOT NULL DEFAULT 0,
                 best_ms INTEGER NOT NULL DEFAULT 0,
+                -- An encoded RaceBest.
+                best TEXT NOT NULL DEFAULT '',
                 final_rank INTEGER,
                 -- The digest of the device that has claimed the reward.
                 claimed_by TEXT,
@@ -45,8 +47,6 @@ internal static class RaceTables
                 run TEXT NOT NULL,
                 PRIMARY KEY (truckid, userid));
             """,
-        // An encoded RaceBest.
-        "ALTER TABLE race_entry ADD COLUMN best TEXT NOT NULL DEFAULT ''",
     ];
 
     public static void Migrate(Database database) => database.Migrate("race", migrations);

@@ -20,16 +20,16 @@ internal sealed class Reports
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS report (
-                 id INTEGER PRIMARY KEY AUTOINCREMENT,
+            CREATE TABLE report (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
                 path TEXT NOT NULL,
                 userid INTEGER,
                 at INTEGER NOT NULL,
                 content TEXT NOT NULL,
                 times INTEGER NOT NULL DEFAULT 1);
-            CREATE INDEX IF NOT EXISTS report_of ON report (path, userid, id);
+            CREATE INDEX report_of ON report (path, userid, id);
+            CREATE INDEX report_by_path ON report (path, id);
             """,
-        "CREATE INDEX report_by_path ON report (path, id)",
     ];
 
     readonly Database database;

@@ -72,7 +72,7 @@ sealed class ServerRecords(string data, string content)
     /// <summary>Reads what was granted, each source's rewards in their order.</summary>
     Line[] Read()
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");
+        using var database = new SqliteConnection($"Data Source={Path.Combine(data, "players.db")};Mode=ReadOnly;Pooling=False");
         database.Open();
         return
         [

@@ -391,7 +391,7 @@ public sealed class SignInTests
     {
         await using var server = new TestServer();
         var player = await Guest(server, "a");
-        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Pooling=False");
+        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "players.db")};Pooling=False");
         other.Open();
         void Run(string sql) => new SqliteCommand(sql, other).ExecuteNonQuery();
         Run("CREATE TRIGGER disk BEFORE DELETE ON account BEGIN SELECT RAISE(ABORT, 'full'); END");

@@ -15,7 +15,7 @@ public class SharedFileTests
         await using var server = new TestServer();
         var player = server.Player();
         await player.LogIn();
-        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Pooling=False");
+        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "players.db")};Pooling=False");
         other.Open();
         using var transaction = other.BeginTransaction();
         var write = player.Code(Write);
@@ -30,7 +30,7 @@ public class SharedFileTests
     public async Task A_clean_stop_writes_a_backup_unless_nothing_has_changed()
     {
         await using var server = new TestServer();
-        string Backup(int number) => Path.Combine(server.Data, $"server.db.backup-{number}");
+        string Backup(int number) => Path.Combine(server.Data, $"players.db.backup-{number}");
         await server.Player().LogIn();
         await server.Restart(() => Assert.True(File.Exists(Backup(1))));
         await server.Player().Get("/v2/servertime");
@@ -49,10 +49,10 @@ public class SharedFileTests
             staying = server.Player("b");
         await leaving.LogIn();
         await server.Restart();
-        string blocked = Path.Combine(server.Data, "server.db.backup-part");
+        string blocked = Path.Combine(server.Data, "players.db.backup-part");
         Directory.CreateDirectory(blocked);
         Assert.Equal(0, await leaving.Code("/v2/account/destroy"));
-        Assert.True(File.Exists(Path.Combine(server.Data, "server.db.backup-1")));
+        Assert.True(File.Exists(Path.Combine(server.Data, "players.db.backup-1")));
         Assert.Contains("could not be backed up", server.Log);
         Directory.Delete(blocked);
         await staying.LogIn();
@@ -64,9 +64,9 @@ public class SharedFileTests
     public void Room_on_the_disk_is_held_back_given_up_piece_by_piece_and_taken_again()
     {
         string folder = Directory.CreateTempSubdirectory("pelvane-room-").FullName;
-        File.WriteAllText(Path.Combine(folder, "server.db"), "");
+        File.WriteAllText(Path.Combine(folder, "players.db"), "");
         string reserve = Path.Combine(folder, "reserve");
-        var room = new DiskRoom(Path.Combine(folder, "server.db"), reservedBytes: 2 << 20);
+        var room = new DiskRoom(Path.Combine(folder, "players.db"), reservedBytes: 2 << 20);
         Assert.False(room.IsShort);
         Assert.True(room.GiveUpPiece());
         Assert.Equal(1 << 20, new FileInfo(reserve).Length);
@@ -74,9 +74,9 @@ public class SharedFileTests
         Assert.Throws<Refusal>(room.Require);
         Assert.True(room.GiveUpPiece());
         Assert.False(room.GiveUpPiece());
-        Assert.False(new DiskRoom(Path.Combine(folder, "server.db"), reservedBytes: 2 << 20).IsShort);
+        Assert.False(new DiskRoom(Path.Combine(folder, "players.db"), reservedBytes: 2 << 20).IsShort);
         Assert.Equal(2 << 20, new FileInfo(reserve).Length);
-        Assert.True(new DiskRoom(Path.Combine(folder, "server.db"), reservedBytes: long.MaxValue / 4).IsShort);
+        Assert.True(new DiskRoom(Path.Combine(folder, "players.db"), reservedBytes: long.MaxValue / 4).IsShort);
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -62,7 +62,7 @@ public class ReportTests
         Assert.Equal(0, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "again", 5)))["code"]!);
 
         Assert.Equal(["Ein schöner Laster"], server.Rows("SELECT content FROM feedback"));
-        var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("server.db"));
+        var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("players.db"));
         Assert.Equal(
             [$"feedback/{id}/0.jpg", $"feedback/{id}/1.jpg"],
             pictures.Select(file => Path.GetRelativePath(server.Data, file).Replace('\\', '/')).Order()

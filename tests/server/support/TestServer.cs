@@ -98,7 +98,7 @@ public sealed class TestServer : IAsyncDisposable
     /// <summary>Returns the first column of a query on the server's database.</summary>
     public string[] Rows(string sql)
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "server.db")};Mode=ReadWrite;Pooling=False");
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "players.db")};Mode=ReadWrite;Pooling=False");
         database.Open();
         using var command = database.CreateCommand();
         command.CommandText = sql;
