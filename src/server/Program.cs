@@ -5,12 +5,7 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Pelvane.Server;
 
-var defaults = new ServerOptions
-{
-    Data = Path.Combine("artifacts", "server"),
-    MayStartEmpty = false,
-    ReservedBytes = 8 << 20,
-};
+var defaults = new ServerOptions { Data = Path.Combine("artifacts", "server"), MayStartEmpty = false };
 var address = new Option<IPAddress>("--address")
 {
     Description = "The address to listen on; :: or 0.0.0.0 opens the server to other computers",

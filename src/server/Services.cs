@@ -9,7 +9,7 @@ internal static class Services
     public static void MapRoutes(WebApplication app, ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var database = new Database(Path.Combine(options.Data, "players.db"), options.Log, options.MayStartEmpty, options.ReservedBytes);
+        var database = new Database(Path.Combine(options.Data, "players.db"), options.Log, options.MayStartEmpty);
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
         var limits = new Limits(options.Time);
         var accounts = new Accounts(database, clock, limits);

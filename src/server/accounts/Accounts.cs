@@ -64,7 +64,6 @@ internal sealed class Accounts
                 return Get(known);
             limits.NewAccounts.Take(sender);
             limits.NewAccountsOfDay.Take(sender);
-            database.Room.Require();
             int created = database.First(
                 $"""
                 INSERT INTO account (device, statistic, createversion, created)

@@ -154,8 +154,7 @@ internal sealed class Api(
     }
 
     /// <summary>
-    /// Does a request's work, and does it again for as long as another program has locked the database: so only those who write wait for
-    /// it. On a full disk it goes on with a piece of the room that was held back.
+    /// Does a request's work, and does it again for as long as another program has locked the database: so only those who write wait for it.
     /// </summary>
     async Task<T> Retry<T>(CancellationToken aborted, Func<Task<T>> work)
     {
@@ -167,10 +166,6 @@ internal sealed class Api(
             catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy && Stopwatch.GetElapsedTime(begun) < patience)
             {
                 await Task.Delay(pauseBetweenTries, aborted);
-            }
-            catch (SqliteException e) when (e.SqliteErrorCode == SqliteFull && database.Room.GiveUpPiece())
-            {
-                Log("disk", e.Message);
             }
     }
 

@@ -22,11 +22,9 @@ internal sealed class Database : IDisposable
     bool isInTransaction;
 
     /// <param name="mayStartEmpty">Whether a damaged file without a sound backup is replaced by an empty database.</param>
-    /// <param name="reservedBytes">The room on the disk that is held back for known players.</param>
-    public Database(string path, Action<string> log, bool mayStartEmpty = true, long reservedBytes = 0)
+    public Database(string path, Action<string> log, bool mayStartEmpty = true)
     {
-        Room = new(path, reservedBytes);
-        file = new(path, log, Room);
+        file = new(path, log);
         connection = file.Open(mayStartEmpty);
         Patience = TimeSpan.FromSeconds(20);
         backupTimer = new(_ => BackUp(), null, firstBackup, backupInterval);
@@ -34,8 +32,6 @@ internal sealed class Database : IDisposable
 
     /// <summary>Raised before each backup, for features to delete what has become useless with time.</summary>
     public event Action? Cleaning;
-
-    public DiskRoom Room { get; }
 
     /// <summary>
     /// How long a write waits for another program that has locked the database. The start can wait, but requests cannot, because all others

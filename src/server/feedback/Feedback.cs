@@ -121,7 +121,7 @@ internal sealed class Feedback
             ) ?? throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
         if (isStored)
             return false;
-        if (pictureBytes + UsedInLastDay(call.Player).PictureBytes > MaxPictureBytesPerPlayerAndDay || database.Room.IsShort)
+        if (pictureBytes + UsedInLastDay(call.Player).PictureBytes > MaxPictureBytesPerPlayerAndDay)
             pictureBytes = 0;
         database.Execute(
             $"""

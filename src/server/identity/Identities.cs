@@ -88,7 +88,6 @@ internal sealed class Identities
         if (Find(type, name) != null)
             return SignInAgain(call, type, name, passphrase);
         limits.NewAccounts.Take(call.Network);
-        database.Room.Require();
         string id = Secret.New();
         string hash = Hash(id, passphrase);
         int added = database.Execute(

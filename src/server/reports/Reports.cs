@@ -82,7 +82,6 @@ internal sealed class Reports
     /// <summary>Stores a report. One that repeats the sender's latest report only raises that report's count.</summary>
     Reply Store(string path, Call call)
     {
-        database.Room.Require();
         string content = JsonSerializer.Serialize(
             call.Form.ToDictionary(static field => field.Key, static field => field.Value.ToString()),
             Json.Plain

@@ -3,7 +3,7 @@ using Pelvane.Server;
 
 namespace Pelvane.Tests;
 
-/// <summary>The database shares its file with other programs, and its disk with other files.</summary>
+/// <summary>The database shares its file with other programs.</summary>
 public class SharedFileTests
 {
     const string Write = "/v2/client/littlebeeshow",
@@ -58,25 +58,5 @@ public class SharedFileTests
         await staying.LogIn();
         Assert.Equal(0, await staying.Code("/v2/account/destroy"));
         Assert.Single(Directory.GetFiles(server.Data, "*backup*"));
-    }
-
-    [Fact]
-    public void Room_on_the_disk_is_held_back_given_up_piece_by_piece_and_taken_again()
-    {
-        string folder = Directory.CreateTempSubdirectory("pelvane-room-").FullName;
-        File.WriteAllText(Path.Combine(folder, "players.db"), "");
-        string reserve = Path.Combine(folder, "reserve");
-        var room = new DiskRoom(Path.Combine(folder, "players.db"), reservedBytes: 2 << 20);
-        Assert.False(room.IsShort);
-        Assert.True(room.GiveUpPiece());
-        Assert.Equal(1 << 20, new FileInfo(reserve).Length);
-        Assert.True(room.IsShort);
-        Assert.Throws<Refusal>(room.Require);
-        Assert.True(room.GiveUpPiece());
-        Assert.False(room.GiveUpPiece());
-        Assert.False(new DiskRoom(Path.Combine(folder, "players.db"), reservedBytes: 2 << 20).IsShort);
-        Assert.Equal(2 << 20, new FileInfo(reserve).Length);
-        Assert.True(new DiskRoom(Path.Combine(folder, "players.db"), reservedBytes: long.MaxValue / 4).IsShort);
-        Directory.Delete(folder, recursive: true);
     }
 }
