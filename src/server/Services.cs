@@ -75,6 +75,5 @@ internal static class Services
         feedback.MapRoutes(api);
         deletion.Deleting += feedback.DeletePicturesOf;
         api.Fallback(static _ => throw new Refusal(ResultCode.NotOffered));
-        database.Patience = TimeSpan.Zero;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -31,10 +30,6 @@ internal sealed class Api(
 
     const int SqliteBusy = 5,
         SqliteFull = 13;
-
-    /// <summary>A game waits six seconds for a response.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(4),
-        pauseBetweenTries = TimeSpan.FromMilliseconds(100);
 
     readonly Reasons reasons = new();
 
@@ -101,11 +96,11 @@ internal sealed class Api(
         byte[] body;
         try
         {
-            int? player = await Retry(context.RequestAborted, () => Task.FromResult(Authenticate(context, login)));
+            int? player = Authenticate(context, login);
             if (maxBodyBytes != null)
                 context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = maxBodyBytes;
             var call = new Call(context, await ReadForm(context), player);
-            body = Envelope(request, ResultCode.Success, await Retry(context.RequestAborted, () => Handle(call, handler)));
+            body = Envelope(request, ResultCode.Success, await Handle(call, handler));
         }
         catch (Exception e) when (e is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
         {
@@ -151,22 +146,6 @@ internal sealed class Api(
             if (call.KnownPlayer is { } player && sessions.IsDeleted(player))
                 database.DeleteRowsOf(player);
         }
-    }
-
-    /// <summary>
-    /// Does a request's work, and does it again for as long as another program has locked the database: so only those who write wait for it.
-    /// </summary>
-    async Task<T> Retry<T>(CancellationToken aborted, Func<Task<T>> work)
-    {
-        for (long begun = Stopwatch.GetTimestamp(); ; )
-            try
-            {
-                return await work();
-            }
-            catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy && Stopwatch.GetElapsedTime(begun) < patience)
-            {
-                await Task.Delay(pauseBetweenTries, aborted);
-            }
     }
 
     byte[] Envelope(HttpRequest request, ResultCode code, Reply reply, string? reasonKey = null) =>

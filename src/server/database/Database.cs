@@ -26,21 +26,11 @@ internal sealed class Database : IDisposable
     {
         file = new(path, log);
         connection = file.Open(mayStartEmpty);
-        Patience = TimeSpan.FromSeconds(20);
         backupTimer = new(_ => BackUp(), null, firstBackup, backupInterval);
     }
 
     /// <summary>Raised before each backup, for features to delete what has become useless with time.</summary>
     public event Action? Cleaning;
-
-    /// <summary>
-    /// How long a write waits for another program that has locked the database. The start can wait, but requests cannot, because all others
-    /// wait with them: <see cref="Api"/> tries them again.
-    /// </summary>
-    public TimeSpan Patience
-    {
-        set => Run($"PRAGMA busy_timeout = {(int)value.TotalMilliseconds}");
-    }
 
     /// <summary>Replaces all backups by a new one, so that deleted rows do not live on in them. Call it outside a transaction.</summary>
     public void ReplaceBackups()
@@ -115,8 +105,12 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs a statement with the set patience, for which the commands of <see cref="SqliteConnection"/> have a time of their own.</summary>
-    void Run(string sql) => SqliteException.ThrowExceptionForRC(raw.sqlite3_exec(connection.Handle, sql), connection.Handle);
+    void Run(string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
 
     /// <inheritdoc cref="InTransaction{T}"/>
     public void InTransaction(Action work) =>
@@ -148,9 +142,7 @@ internal sealed class Database : IDisposable
         {
             InTransaction(() =>
             {
-                using var command = connection.CreateCommand();
-                command.CommandText = script;
-                command.ExecuteNonQuery();
+                Run(script);
                 Execute($"INSERT OR REPLACE INTO schema_version (feature, version) VALUES ({feature}, {version})");
             });
         }

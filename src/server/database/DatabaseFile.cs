@@ -10,8 +10,8 @@ internal sealed class DatabaseFile(string file, Action<string> log)
     const int SqliteCorrupt = 11,
         SqliteNotADatabase = 26;
 
-    /// <summary>How long a read may wait for another program, which hardly ever locks out readers.</summary>
-    const int BusySeconds = 1;
+    /// <summary>How long a statement waits for another program that has locked the database. A game waits six seconds for a response.</summary>
+    const int BusySeconds = 4;
 
     readonly Lock backupGate = new();
 

@@ -6,11 +6,8 @@ namespace Pelvane.Tests;
 /// <summary>The database shares its file with other programs.</summary>
 public class SharedFileTests
 {
-    const string Write = "/v2/client/littlebeeshow",
-        Read = "/v2/client/getlittlebee";
-
     [Fact]
-    public async Task While_another_program_locks_the_database_readers_are_served_and_writers_wait()
+    public async Task A_request_waits_for_another_program_that_has_locked_the_database()
     {
         await using var server = new TestServer();
         var player = server.Player();
@@ -18,10 +15,8 @@ public class SharedFileTests
         using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "players.db")};Pooling=False");
         other.Open();
         using var transaction = other.BeginTransaction();
-        var write = player.Code(Write);
-        for (int i = 0; i < 20; i++)
-            Assert.Equal(0, await player.Code(Read));
-        Assert.False(write.IsCompleted);
+        var write = player.Code("/v2/client/littlebeeshow");
+        Assert.NotSame(write, await Task.WhenAny(write, Task.Delay(200)));
         transaction.Commit();
         Assert.Equal(0, await write);
     }
