@@ -30,11 +30,10 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     /// What a login proves its device with: the id, which is no secret, and the secret that the game derives for this server. Reading it
     /// refuses a request that lacks either.
     /// </summary>
-    public DeviceCredential Device => KnownDevice ?? throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
-
-    /// <summary>The device, or null when the request does not prove it.</summary>
-    public DeviceCredential? KnownDevice =>
-        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret ? new(id, secret) : null;
+    public DeviceCredential Device =>
+        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret
+            ? new(id, secret)
+            : throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
 
     /// <summary>The network that the request comes from, which the limits for an address count.</summary>
     public IPAddress Network => NetworkOf(context);

@@ -22,14 +22,8 @@ internal sealed class Limits(TimeProvider time)
     /// <summary>The slow hash is what makes guessing expensive, so one address must not keep the server busy with it.</summary>
     public RateLimit<IPAddress> PassphraseHashes { get; } = new(time, permits: 60, fiveMinutes);
 
-    /// <summary>
-    /// Wrong passphrases for one name from one sender, which is a network, or a device that has played on the name's account. So nobody
-    /// locks the owner out.
-    /// </summary>
-    public RateLimit<(string Name, string Sender)> WrongPassphrases { get; } = new(time, permits: 5, fiveMinutes);
-
-    /// <summary>Wrong passphrases for one name from all unknown devices together.</summary>
-    public RateLimit<string> WrongPassphrasesOfStrangers { get; } = new(time, permits: 100, fiveMinutes);
+    /// <summary>Wrong passphrases for one name from one address, so that nobody elsewhere locks the owner out.</summary>
+    public RateLimit<(string Name, IPAddress Sender)> WrongPassphrases { get; } = new(time, permits: 5, fiveMinutes);
     public RateLimit<IPAddress> DebugPasswords { get; } = new(time, permits: 10, fiveMinutes);
     public RateLimit<IPAddress> Questionnaires { get; } = new(time, permits: 10, hour);
 

@@ -70,7 +70,8 @@ public sealed class TestServer : IAsyncDisposable
         server = GameServer.Start(Options);
     }
 
-    public Player Player(string device = "device", string language = "en") => new(this, device, language);
+    public Player Player(string device = "device", string language = "en", string address = "127.0.0.1") =>
+        new(this, device, language) { Address = address };
 
     public async Task<HttpResponseMessage> Send(
         HttpMethod method,
