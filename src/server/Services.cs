@@ -25,7 +25,7 @@ internal static class Services
         var reports = new Reports(database, clock, played);
         var receipts = new Receipts(database);
         var allowance = new Allowance(database, days, sessions, options.PocketMoney);
-        var orders = new Orders(database, clock, receipts, limits);
+        var orders = new Orders(database, clock, receipts);
         var block = new BlockProgress(database, reports);
 
         if (options.IsBehindProxy)
@@ -63,12 +63,12 @@ internal static class Services
         racing.MapRoutes(api);
         new DailyTasks(database, clock, configs, claims, racing.RacesToday).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
-        new Invitations(database, clock, accounts, claims, limits, options.Address).MapRoutes(api, deletion);
+        new Invitations(database, clock, accounts, claims, options.Address).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);
-        new Payments(database, receipts, allowance, limits, options).MapRoutes(api);
+        new Payments(database, receipts, allowance, options).MapRoutes(api);
         orders.MapRoutes(api);
         new GiftChains(database, clock, claims, orders).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);

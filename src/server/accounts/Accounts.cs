@@ -63,7 +63,6 @@ internal sealed class Accounts
             )
                 return Get(known);
             limits.NewAccounts.Take(sender);
-            limits.NewAccountsOfDay.Take(sender);
             int created = database.First(
                 $"""
                 INSERT INTO account (device, statistic, createversion, created)

@@ -68,10 +68,10 @@ internal sealed class Api(
         string token = login == Login.Ignored ? "" : context.Request.Headers["sessionid"].ToString();
         if (token != "" && sessions.Find(context.Request.Headers["userid"].ToString(), token) is { } player)
         {
-            limits.Requests.Take(player);
+            limits.Requests.Take($"{player}");
             return player;
         }
-        limits.Strangers.Take(Call.NetworkOf(context));
+        limits.Requests.Take($"{Call.NetworkOf(context)}");
         return token == "" && login != Login.Required ? null : throw new Refusal(ResultCode.LoginExpired);
     }
 
@@ -127,12 +127,7 @@ internal sealed class Api(
         await context.Response.Body.WriteAsync(body, context.RequestAborted);
     }
 
-    /// <summary>A sender of bad requests must not fill the disk with the log.</summary>
-    void Log(string path, string line)
-    {
-        if (limits.LogLines.TryTake(path))
-            options.Log($"{path}: {line}");
-    }
+    void Log(string path, string line) => options.Log($"{path}: {line}");
 
     /// <summary>What a request has stored for an account that was deleted meanwhile goes too.</summary>
     async Task<Reply> Handle(Call call, Func<Call, Task<Reply>> handler)

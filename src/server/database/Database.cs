@@ -174,25 +174,6 @@ internal sealed class Database : IDisposable
             )
         );
 
-    /// <summary>
-    /// Lists the ids of the rows for which there is no room. Whoever has stored little keeps it, however much others send, and everybody
-    /// keeps the latest.
-    /// </summary>
-    /// <param name="rows">A query with the columns "id", "userid" and "bytes".</param>
-    public List<int> Surplus(FormattableString rows, long maxBytes) =>
-        List(
-            FormattableStringFactory.Create(
-                $$"""
-                SELECT id FROM (
-                    SELECT id, SUM(bytes) OVER (ORDER BY own, id DESC) AS total FROM (
-                        SELECT id, bytes, SUM(bytes) OVER (PARTITION BY userid ORDER BY id DESC) AS own FROM ({{rows.Format}})))
-                WHERE total > {{{rows.ArgumentCount}}}
-                """,
-                [.. rows.GetArguments(), maxBytes]
-            ),
-            static row => row.GetInt32(0)
-        );
-
     /// <summary>Empties the write-ahead log, which still holds deleted rows.</summary>
     public void Checkpoint()
     {

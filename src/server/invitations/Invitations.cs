@@ -4,7 +4,7 @@ using System.Net;
 namespace Pelvane.Server;
 
 /// <summary>Answers the requests about invitations. A player can be invited once, and counts for the inviter from the target level on.</summary>
-internal sealed class Invitations(Database database, Clock clock, Accounts accounts, Claims claims, Limits limits, IPAddress listening)
+internal sealed class Invitations(Database database, Clock clock, Accounts accounts, Claims claims, IPAddress listening)
 {
     const int ShareType = 1;
 
@@ -109,7 +109,6 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
 
     Invitee Bind(int player, string typed)
     {
-        limits.InviteCodes.Take(player);
         int inviter = tables.OwnerOf(InviteCodes.Parse(typed)) ?? throw Refuse("InviteCodeUnknown");
         if (inviter == player)
             throw Refuse("InviteCodeOwn");
