@@ -118,10 +118,9 @@ internal sealed class Bindings
             if (player == null && !sessions.HasAny(owner) || accounts.IsPlayedBy(call, owner))
                 return Bound;
             bool isBegun = cloud.IsBegun(owner);
-            if (!isBegun && !sessions.HasOpen(owner) && player is { } guest && Of(guest).Count == 0)
+            if (!isBegun && !sessions.HasAny(owner) && player is { } guest && Of(guest).Count == 0)
             {
-                // The sign-in was made on another computer, which has left it before anybody has played with it. This guest's progress has no
-                // other name, so it goes along.
+                // The sign-in was made on another computer, and nobody has used it yet. This guest's progress has no other name, so it goes along.
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }

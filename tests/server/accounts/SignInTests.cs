@@ -193,8 +193,8 @@ public sealed class SignInTests
         Assert.Equal(10, WrenchesIn((await owner.Post(Save, ("clientdata", Copy(0))))["data"]));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public async Task A_guest_takes_his_progress_into_a_sign_in_with_which_nobody_has_played(bool wasLookedAt)
+    [Fact]
+    public async Task A_guest_takes_his_progress_into_a_sign_in_that_nobody_has_used()
     {
         await using var server = new TestServer();
         Player anna = await Guest(server, "a"),
@@ -204,22 +204,23 @@ public sealed class SignInTests
         Assert.Equal(2, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
         string own = grandpa.UserId;
         await grandpa.Post(Save, ("clientdata", Copy(1)));
-        if (wasLookedAt)
-        {
-            var look = await Guest(server, "c");
-            await LogInAs(look, LogIn, proof);
-            await LogInAs(look, LogIn, proof);
-            await look.Post(Save, ("clientdata", Copy(0)));
-            // That game is still signed in, and may have played without the server.
-            var refusal = (await grandpa.Post(Bind, proof))["data"]!;
-            Assert.Equal((1, 1), ((int)refusal["bindstate"]!, (int)refusal["isempty"]!));
-            await look.LogIn();
-            await look.Post(Save, ("clientdata", Copy(1)));
-        }
         Assert.Equal(0, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
         Assert.Equal(1, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
         await LogInAs(grandpa, LogIn, proof);
         Assert.Equal(own, grandpa.UserId);
+    }
+
+    [Fact]
+    public async Task An_account_keeps_a_few_sessions_however_many_devices_sign_in_to_it()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        var proof = await Proof(player, "June");
+        await player.Post(Bind, proof);
+        for (int i = 0; i < 50; i++)
+            await LogInAs(player = server.Player($"device {i}"), LogIn, proof);
+        Assert.InRange(int.Parse(server.Rows("SELECT COUNT(*) FROM session")[0]), 1, 20);
+        Assert.Equal(0, await player.Code(Save, ("clientdata", Copy(0))));
     }
 
     [Fact]
