@@ -37,8 +37,7 @@ internal sealed class Matches(
     /// </summary>
     const int RecentRaces = 5;
 
-    const string WithoutTry = "race without a try",
-        Deleted = "deleted race";
+    const string WithoutTry = "race without a try";
 
     /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
     const int HeadStart = 40;
@@ -50,8 +49,7 @@ internal sealed class Matches(
     }
 
     public int TriesUsedToday(int userid) =>
-        days.Today(userid, Deleted)
-        + database.First(
+        database.First(
             $"SELECT COUNT(*) FROM race_match WHERE userid = {userid} AND day = {clock.Today} AND opponent != 0 AND digest IS NOT NULL",
             static row => row.GetInt32(0)
         );
@@ -174,24 +172,15 @@ internal sealed class Matches(
         return Latest(userid)!;
     }
 
-    /// <summary>
-    /// Keeps the matches of today, and with each truck the latest, by which opponents are chosen. The others still count as tries of their days,
-    /// since a clock that was ahead may be set back to them.
-    /// </summary>
-    void DeleteOld(int userid)
-    {
-        var deleted = database.List(
+    /// <summary>Keeps the matches of today, and with each truck the latest, by which opponents are chosen.</summary>
+    void DeleteOld(int userid) =>
+        database.Execute(
             $"""
             DELETE FROM race_match WHERE userid = {userid} AND day != {clock.Today} AND id NOT IN (SELECT id FROM (
                 SELECT id, ROW_NUMBER() OVER (PARTITION BY truckid ORDER BY id DESC) AS place FROM race_match WHERE userid = {userid})
                 WHERE place <= {RecentRaces})
-            RETURNING day, opponent != 0 AND digest IS NOT NULL
-            """,
-            static row => (Day: row.GetInt32(0), IsTry: row.GetBoolean(1))
+            """
         );
-        foreach (var match in deleted.Where(static match => match.IsTry))
-            days.Add(userid, Deleted, match.Day);
-    }
 
     int? UsualTime(int userid, int truckId)
     {

@@ -36,7 +36,6 @@ internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboar
     List<Entry> Settle(int userid)
     {
         int current = seasons.Current.Id;
-        entries.GoOn(userid, current);
         foreach (var entry in entries.Of(userid).Where(entry => entry.Season != current && entry.FinalRank == null))
             entries.SetFinalRank(userid, entry.Season, board.RankOf(userid, seasons.Get(entry.Season)));
         return entries.Of(userid).FindAll(entry => entry.Season != current);

@@ -125,62 +125,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Null(season["lastracing"]);
         Assert.Equal(0, await account.Code("signupracing", ("truckid", "1")));
         await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
-        server.Time.Advance(week);
-        Assert.Equal(20, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);
-    }
-
-    [Fact]
-    public async Task A_clock_that_was_ahead_brings_no_free_race_back()
-    {
-        const int Ahead = 5 * 86_400;
-        var account = await RaceAccount.Join(server);
-        await Race(3);
-        await server.Command("clock", ("seconds", $"{Ahead}"));
-        await account.Data("signupracing", ("truckid", "1"));
-        await Race(7);
-        foreach (var (change, tries) in new[] { (-Ahead, 3), (Ahead, 7), (-Ahead, 4) })
-        {
-            await server.Command("clock", ("seconds", $"{change}"));
-            Assert.Equal(tries, (int)(await account.Data("racinghall"))["daycount"]!);
-            await Race(1);
-        }
-
-        async Task Race(int times)
-        {
-            for (int race = 0; race < times; race++)
-                await account.Race(Run(15_000), win: true);
-        }
-    }
-
-    [Fact]
-    public async Task A_race_that_was_begun_while_the_clock_was_ahead_counts_for_its_season()
-    {
-        const int Ahead = 8 * 86_400;
-        var account = await RaceAccount.Join(server);
-        await server.Command("clock", ("seconds", $"{Ahead}"));
-        await account.Data("signupracing", ("truckid", "1"));
-        var opponent = await account.Challenge();
-        await server.Command("clock", ("seconds", $"{-Ahead}"));
-        Assert.Equal(20, (int)(await account.Data("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true)))["finalcup"]!);
-        Assert.Equal(0, (int)(await account.Data("racinghall"))["totalcup"]!);
-        await server.Command("clock", ("seconds", $"{Ahead}"));
         Assert.Equal(20, (int)(await account.Data("racinghall"))["totalcup"]!);
-    }
-
-    /// <summary>On the way from a race back into the race hall, the game does not ask what the season is.</summary>
-    [Theory, InlineData("baseinfo"), InlineData("racinghall")]
-    public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on(string visited)
-    {
-        var account = await RaceAccount.Join(server);
-        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
-        await server.Command("clock", ("seconds", $"{30 * 86_400}"));
-        await account.Data("baseinfo");
-        await server.Command("clock", ("seconds", $"{-30 * 86_400}"));
-
-        Assert.Null((await account.Data(visited))["lastracing"]);
-        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
-        server.Time.Advance(week);
-        Assert.Equal(40, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);
     }
 
     [Fact]
