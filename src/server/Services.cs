@@ -63,7 +63,7 @@ internal static class Services
         racing.MapRoutes(api);
         new DailyTasks(database, clock, configs, claims, racing.RacesToday).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
-        new Invitations(database, clock, accounts, claims, options.Address).MapRoutes(api, deletion);
+        new Invitations(database, clock, accounts, claims).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
