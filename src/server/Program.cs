@@ -116,7 +116,11 @@ static string WriteDeveloperKey(string folder)
     string key = Secret.New();
     string file = Path.Combine(folder, "developer.key");
     File.Delete(file); // A file that is only written over keeps its old access rights.
-    File.WriteAllText(file, key);
+    var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+    if (!OperatingSystem.IsWindows())
+        options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    using var writer = new StreamWriter(file, options);
+    writer.Write(key);
     return key;
 }
 

@@ -50,10 +50,9 @@ internal sealed class Claims
                 throw new Refusal(ResultCode.InvalidParameter, "claimid is too long");
             if (id == "")
                 return claim(call);
-            // Responses from before the route was stored have the plain id.
             string key = $"{call.Path} {id}";
             string? earlier = database.First(
-                $"SELECT data FROM claim_response WHERE userid = {call.Player} AND claimid IN ({key}, {id})",
+                $"SELECT data FROM claim_response WHERE userid = {call.Player} AND claimid = {key}",
                 static row => row.GetString(0)
             );
             if (earlier != null)
