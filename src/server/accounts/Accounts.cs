@@ -41,14 +41,10 @@ internal sealed class Accounts
         );
 
     /// <summary>
-    /// Whether a game's progress belongs to this account. The random "statisticid" tells. It names two accounts when the game was signed in to
-    /// the second and has gone on as a guest. The user id, which is all that older games send, does not tell, since every server counts from 1
-    /// and a game may come from another one.
+    /// Whether a game's progress belongs to this account. The random "statisticid" tells, and names two accounts when the game was signed in to
+    /// the second and has gone on as a guest. A user id would not do, since every server counts from 1 and a game may come from another one.
     /// </summary>
-    public bool IsPlayedBy(Call call, int userid) =>
-        call.Form["statisticid"].ToString() is not "" and var sent
-            ? sent.Split(',').Contains(Get(userid).Statistic)
-            : call.Header("userid") == $"{userid}";
+    public bool IsPlayedBy(Call call, int userid) => call.Form["statisticid"].ToString().Split(',').Contains(Get(userid).Statistic);
 
     /// <summary>Creates an account that only an identity opens. The random device belongs to nobody.</summary>
     public Account CreateWithoutDevice(string version, IPAddress sender) => FindOrCreate(new(Secret.New(), Secret.New()), version, sender);

@@ -25,8 +25,7 @@ internal sealed class Bindings
 {
     const int Bound = 0,
         OwnedByAnother = 1,
-        OwnedByNewAccount = 2,
-        OwnedByEmptyAccount = 3;
+        OwnedByNewAccount = 2;
 
     static readonly string[] migrations =
     [
@@ -97,9 +96,7 @@ internal sealed class Bindings
         return new(
             new
             {
-                // Older games would tell a guest that his workshop stays saved under its name, which it does not have.
-                bindstate = state == OwnedByEmptyAccount ? OwnedByAnother : state,
-                isempty = state == OwnedByEmptyAccount ? 1 : 0,
+                bindstate = state,
                 level = other?.ShownLevel ?? 0,
                 refits = other?.RefitSteps ?? 0,
                 nick = identity.Name,
@@ -124,9 +121,7 @@ internal sealed class Bindings
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }
-            return isBegun ? OwnedByAnother
-                : player is { } known && Of(known).Count > 0 ? OwnedByNewAccount
-                : OwnedByEmptyAccount;
+            return isBegun ? OwnedByAnother : OwnedByNewAccount;
         }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.

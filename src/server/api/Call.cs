@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.Primitives;
 
 namespace Pelvane.Server;
 
@@ -63,12 +62,9 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
             : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
 
     public string Text(string name) =>
-        Values(name) is [{ } text] ? text : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
-
-    /// <summary>Whether the request has a parameter that older games don't send.</summary>
-    public bool Has(string name) => Values(name).Count > 0;
-
-    StringValues Values(string name) => form != null ? form[name] : context.Request.Query[name];
+        (form != null ? form[name] : context.Request.Query[name]) is [{ } text]
+            ? text
+            : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
 
     public int Int(string name) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)

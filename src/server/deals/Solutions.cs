@@ -34,14 +34,13 @@ internal sealed class Solutions(string content)
                 int drawCount = call.Int("drawcount");
                 if (drawCount is not (1 or 3))
                     throw new Refusal(ResultCode.InvalidParameter, "drawcount is neither 1 nor 3");
-                // These cards lay on the foundations before the first move. Older games don't name them, and get the solution without them.
-                string raised = call.Has("raised") ? call.Text("raised") : "";
+                string raised = call.Text("raised"); // These cards lay on the foundations before the first move.
                 var start = new Position(deal, drawCount);
                 if (!raised.All(letter => start.Raise(new(letter))))
                     throw new Refusal(ResultCode.InvalidParameter, "raised has a card that is not the next of its suit");
                 string? solution =
                     (raised == "" ? book.Value.Find(deal, drawCount) : null) ?? await Search(call.Player, start, call.Aborted);
-                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution), raised });
+                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution) });
             }
         );
 

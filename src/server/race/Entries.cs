@@ -5,8 +5,7 @@ namespace Pelvane.Server;
 
 /// <summary>One player's part in one season.</summary>
 /// <param name="FinalRank">It is null until the player has asked for the result of the finished season.</param>
-/// <param name="ClaimedBy">The digest of the device that has claimed the reward.</param>
-internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, string? ClaimedBy, RaceBest Best);
+internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, bool IsClaimed, RaceBest Best);
 
 /// <summary>Stores who has signed up for which season, and what they have achieved in it.</summary>
 internal sealed class Entries(Database database, Clock clock)
@@ -15,7 +14,7 @@ internal sealed class Entries(Database database, Clock clock)
     public List<Entry> Of(int userid) =>
         database.List(
             $"""
-            SELECT season, truckid, cups, best_ms, final_rank, claimed_by, best FROM race_entry JOIN race_season ON id = season
+            SELECT season, truckid, cups, best_ms, final_rank, claimed, best FROM race_entry JOIN race_season ON id = season
             WHERE userid = {userid} ORDER BY begins DESC, season DESC
             """,
             Read
@@ -52,8 +51,8 @@ internal sealed class Entries(Database database, Clock clock)
     public void SetFinalRank(int userid, int season, int? rank) =>
         database.Execute($"UPDATE race_entry SET final_rank = {rank} WHERE season = {season} AND userid = {userid}");
 
-    public void MarkClaimed(int userid, int season, string deviceDigest) =>
-        database.Execute($"UPDATE race_entry SET claimed_by = {deviceDigest} WHERE season = {season} AND userid = {userid}");
+    public void MarkClaimed(int userid, int season) =>
+        database.Execute($"UPDATE race_entry SET claimed = 1 WHERE season = {season} AND userid = {userid}");
 
     static Entry Read(SqliteDataReader row) =>
         new(
@@ -62,7 +61,7 @@ internal sealed class Entries(Database database, Clock clock)
             row.GetInt32(2),
             row.GetInt32(3),
             row.IsDBNull(4) ? null : row.GetInt32(4),
-            row.IsDBNull(5) ? null : row.GetString(5),
+            row.GetBoolean(5),
             SeasonBest.Decode(row.GetString(6))
         );
 }

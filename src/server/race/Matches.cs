@@ -138,7 +138,7 @@ internal sealed class Matches(
             Close(call.Player, match, digest: "left", milliseconds: 0, RaceRules.CupsForLoss);
     }
 
-    /// <summary>Whether the game has started the match as often as it may. Older games do not say.</summary>
+    /// <summary>Whether the game has started the match as often as it may.</summary>
     static bool IsUsedUp(Match match, Call call) =>
         !match.IsTutorial
         && call.Form["startedmatch"].ToString() == $"{match.Id}"
@@ -206,7 +206,7 @@ internal sealed class Matches(
     Match Settle(int userid, Match match, RaceUpload upload)
     {
         long sinceEnd = clock.Now - seasons.Get(match.Season).Ends;
-        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.ClaimedBy != null)
+        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.IsClaimed)
             throw new Refusal(ResultCode.RaceExpired);
         if (sinceEnd >= 0)
             entries.SetFinalRank(userid, match.Season, rank: null); // Another computer of the player may have asked for it already.

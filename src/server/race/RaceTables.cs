@@ -23,8 +23,7 @@ internal static class RaceTables
                 -- An encoded RaceBest.
                 best TEXT NOT NULL DEFAULT '',
                 final_rank INTEGER,
-                -- The digest of the device that has claimed the reward.
-                claimed_by TEXT,
+                claimed INTEGER NOT NULL DEFAULT 0,
                 PRIMARY KEY (season, userid));
             CREATE INDEX race_entry_of_player ON race_entry (userid);
             CREATE TABLE race_match (

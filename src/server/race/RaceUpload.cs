@@ -16,18 +16,11 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
     /// <summary>No truck drives so many km/h, or needs as many seconds.</summary>
     const float MaxFigure = 1000;
 
-    /// <summary>
-    /// The digest recognises a repeated upload. Older games describe the race anew for each attempt while both trucks roll on, so it leaves
-    /// out the opponent's run, and the shifts, to which a late tap may add one.
-    /// </summary>
-    public string Digest =>
-        Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}{(MatchId > 0 ? $" {MatchId}" : "")}");
+    /// <summary>Recognises a repeated upload.</summary>
+    public string Digest => Secret.Digest($"{MatchId} {Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}");
 
-    /// <summary>
-    /// Whether it is the race of this match. The same opponent may come again after one that another computer has ended. Older games do not name
-    /// the match.
-    /// </summary>
-    public bool IsOf(Match match) => (match.Opponent, match.TruckId) == (Opponent, Run.TruckId) && (MatchId == 0 || MatchId == match.Id);
+    /// <summary>Whether it is the race of this match, which has another opponent once it goes on in the next season.</summary>
+    public bool IsOf(Match match) => (match.Id, match.Opponent, match.TruckId) == (MatchId, Opponent, Run.TruckId);
 
     public static RaceUpload Read(Call call)
     {

@@ -125,7 +125,7 @@ internal sealed class DailyTasks
     /// <summary>Older games do not tell what they have shown.</summary>
     void NoteSeenAwards(Call call)
     {
-        if (!call.Has("seenawards") || call.Json<Dictionary<int, long>>("seenawards") is not { } seen)
+        if (!call.Form.ContainsKey("seenawards") || call.Json<Dictionary<int, long>>("seenawards") is not { } seen)
             return;
         database.InTransaction(() =>
         {

@@ -79,7 +79,7 @@ sealed class ServerRecords(string data, string content)
             .. List("SELECT attachments FROM letter WHERE claimed")
                 .SelectMany(static letter => Lines(PropSource.FromEmail, JsonNode.Parse(letter))),
             .. List("SELECT weekscore || ' ' || points FROM task_claim").SelectMany(WeekAwards),
-            .. List("SELECT final_rank FROM race_entry WHERE claimed_by IS NOT NULL")
+            .. List("SELECT final_rank FROM race_entry WHERE claimed")
                 .SelectMany(static rank => Lines(PropSource.raceSeasonWin, RaceRules.AwardsOf(int.Parse(rank)))),
             .. List("SELECT target FROM invite_claim")
                 .SelectMany(static target => Lines(PropSource.shareTask, InviteRewards.ByFriendCount[int.Parse(target)])),

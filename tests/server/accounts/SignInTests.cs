@@ -233,7 +233,7 @@ public sealed class SignInTests
         for (int i = 0; i < 2; i++)
             Assert.Equal(0, (int)(await unknown.Post(Bind, proof))["data"]!["bindstate"]!);
         await LogInAs(unknown, LogIn, proof);
-        Assert.Equal(1, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["isempty"]!);
+        Assert.Equal(2, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["bindstate"]!);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class PlayerRaceData
 {
     public int truckid;
 
-    /// <summary>The seconds from the response until the season ends. Older servers send none.</summary>
+    /// <summary>The seconds from the response until the season ends.</summary>
     public int endtime;
     public int totalcup;
 

@@ -297,7 +297,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_reward_waits_past_the_next_sign_up_and_only_its_claimer_may_ask_again()
+    public async Task A_reward_waits_past_the_next_sign_up_and_is_paid_once()
     {
         var account = await RaceAccount.Join(server);
         await server.Command("race-cups", ("userid", account.Player.UserId), ("cups", "5000"));
@@ -307,20 +307,12 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         var last = (await account.Data("baseinfo"))["lastracing"]!;
         Assert.Null(last["rankinfo"]);
 
-        var season = ("season", $"{last["season"]}");
+        (string, string)[] Claim(string id) => [("season", $"{last["season"]}"), ("claimid", id)];
         int reward = (int)last["reward"]![0]!["num"]!;
-        Assert.Equal(reward, (int)(await account.Data("claimreward"))["data"]![0]!["num"]!);
+        for (int i = 0; i < 2; i++) // The first answer was lost.
+            Assert.Equal(reward, (int)(await account.Data("claimreward", Claim("first")))["data"]![0]!["num"]!);
         Assert.Null((await account.Data("baseinfo"))["lastracing"]);
-        Assert.Equal(Claimed, await account.Code("claimreward"));
-        Assert.Equal(reward, (int)(await account.Data("claimreward", season))["data"]![0]!["num"]!);
-        (string, string)[] Named(string claimId) => [season, ("claimid", claimId), ("subject", season.Item2)];
-        Assert.Equal(0, await account.Code("claimreward", Named("first")));
-        Assert.Equal(0, await account.Code("claimreward", Named("first")));
-        Assert.Equal(Claimed, await account.Code("claimreward", Named("second")));
-        var secondDevice = server.Player("laptop");
-        secondDevice.Session = account.Player.Session;
-        secondDevice.UserId = account.Player.UserId;
-        Assert.Equal(Claimed, await new RaceAccount(secondDevice).Code("claimreward", season));
+        Assert.Equal(Claimed, await account.Code("claimreward", Claim("second")));
     }
 
     [Fact]
