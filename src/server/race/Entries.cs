@@ -1,11 +1,10 @@
 using Microsoft.Data.Sqlite;
-using Pelvane.Protocol.Racing;
 
 namespace Pelvane.Server;
 
 /// <summary>One player's part in one season.</summary>
 /// <param name="FinalRank">It is null until the player has asked for the result of the finished season.</param>
-internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, bool IsClaimed, RaceBest Best);
+internal sealed record Entry(int Season, int TruckId, int Cups, int BestMilliseconds, int? FinalRank, bool IsClaimed);
 
 /// <summary>Stores who has signed up for which season, and what they have achieved in it.</summary>
 internal sealed class Entries(Database database, Clock clock)
@@ -14,7 +13,7 @@ internal sealed class Entries(Database database, Clock clock)
     public List<Entry> Of(int userid) =>
         database.List(
             $"""
-            SELECT season, truckid, cups, best_ms, final_rank, claimed, best FROM race_entry JOIN race_season ON id = season
+            SELECT season, truckid, cups, best_ms, final_rank, claimed FROM race_entry JOIN race_season ON id = season
             WHERE userid = {userid} ORDER BY begins DESC, season DESC
             """,
             Read
@@ -45,9 +44,6 @@ internal sealed class Entries(Database database, Clock clock)
             """
         );
 
-    public void SetBest(int userid, int season, RaceBest best) =>
-        database.Execute($"UPDATE race_entry SET best = {SeasonBest.Encode(best)} WHERE season = {season} AND userid = {userid}");
-
     public void SetFinalRank(int userid, int season, int? rank) =>
         database.Execute($"UPDATE race_entry SET final_rank = {rank} WHERE season = {season} AND userid = {userid}");
 
@@ -61,7 +57,6 @@ internal sealed class Entries(Database database, Clock clock)
             row.GetInt32(2),
             row.GetInt32(3),
             row.IsDBNull(4) ? null : row.GetInt32(4),
-            row.GetBoolean(5),
-            SeasonBest.Decode(row.GetString(6))
+            row.GetBoolean(5)
         );
 }

@@ -116,7 +116,6 @@ internal sealed class Matches(
                 matchid = match.Id,
                 daycount = TriesUsedToday(player),
                 speedscore = entry.BestMilliseconds,
-                seasonbest = SeasonBest.Describe(entry),
                 usertype = match.IsTutorial ? TutorialBot
                 : ComputerDrivers.Has(match.Opponent) ? ComputerDriver
                 : OtherPlayer,
@@ -223,7 +222,6 @@ internal sealed class Matches(
         if (milliseconds > 0)
         {
             entries.OfferBestTime(userid, match.Season, milliseconds);
-            entries.SetBest(userid, match.Season, SeasonBest.Join(entry.Best, upload.Best));
             runs.Keep(userid, upload.Run);
         }
         return match with { Cups = cups };

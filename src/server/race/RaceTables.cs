@@ -20,8 +20,6 @@ internal static class RaceTables
                 -- Among equal cups, whoever got there first ranks higher.
                 scored INTEGER NOT NULL DEFAULT 0,
                 best_ms INTEGER NOT NULL DEFAULT 0,
-                -- An encoded RaceBest.
-                best TEXT NOT NULL DEFAULT '',
                 final_rank INTEGER,
                 claimed INTEGER NOT NULL DEFAULT 0,
                 PRIMARY KEY (season, userid));

@@ -125,7 +125,6 @@ internal sealed class Racing
                 costwrenches = RaceRules.BaseWrenchesPerTry,
                 nextfreetime = Clock.SecondsPerDay - clock.Now % Clock.SecondsPerDay,
                 speedscore = entry.BestMilliseconds,
-                seasonbest = SeasonBest.Describe(entry),
                 openmatch = matches.FindOpen(userid)?.Id ?? 0,
             }
         );

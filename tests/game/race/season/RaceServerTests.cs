@@ -184,16 +184,6 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
     }
 
-    /// <summary>No response could hold it, and so the player could never enter the race hall again.</summary>
-    [Fact]
-    public async Task A_best_figure_that_is_no_number_is_refused()
-    {
-        var account = await RaceAccount.Join(server);
-        var record = RaceAccount.Record(Run(15_000), await account.Challenge(), win: true, best: new() { TrapSpeed = float.NaN });
-        Assert.Equal(InvalidParameter, await account.Code("uploadmatchrecord", record));
-        await account.Data("racinghall");
-    }
-
     [Fact]
     public async Task A_match_that_is_left_twice_is_lost()
     {
