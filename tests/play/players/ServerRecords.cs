@@ -60,14 +60,14 @@ sealed class ServerRecords(string data, string content)
 
     Line[] Read()
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");
+        using var database = new SqliteConnection($"Data Source={Path.Combine(data, "players.db")};Mode=ReadOnly;Pooling=False");
         database.Open();
         return
         [
             .. List("SELECT attachments FROM letter WHERE claimed")
                 .SelectMany(static letter => Lines(PropSource.FromEmail, JsonNode.Parse(letter))),
             .. List("SELECT SUM(points) FROM task_claim GROUP BY (day + 4) / 7").SelectMany(WeekAwards), // Day 0 was a Thursday.
-            .. List("SELECT final_rank FROM race_entry WHERE claimed_by IS NOT NULL")
+            .. List("SELECT final_rank FROM race_entry WHERE claimed")
                 .SelectMany(static rank => Lines(PropSource.raceSeasonWin, RaceRules.AwardsOf(int.Parse(rank)))),
             .. List("SELECT target FROM invite_claim")
                 .SelectMany(static target => Lines(PropSource.shareTask, InviteRewards.ByFriendCount[int.Parse(target)])),

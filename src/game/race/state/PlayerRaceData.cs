@@ -25,9 +25,6 @@ public sealed class PlayerRaceData
     /// <summary>The season's best time in milliseconds, or 0 without one.</summary>
     public int speedscore;
 
-    /// <summary>The season's best figures on all of the player's computers. Older servers send none.</summary>
-    public RaceRecord? seasonbest;
-
     /// <summary>The id of the match that was started and never uploaded, or 0. The next challenge resumes it.</summary>
     public int openmatch;
 }
