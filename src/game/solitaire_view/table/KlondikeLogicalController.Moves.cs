@@ -69,8 +69,10 @@ partial class KlondikeLogicalController
     void OnKlondikePileOpenCardEvent(KlondikePileOpenCardEventArgs e)
     {
         if (e.needShowEffect)
+        {
             StartCoolDownOperation(4000);
-        NeedShowEffect = e.needShowEffect;
+            Hold(nameof(NeedShowEffect));
+        }
         klondikePileController.OpenPileBottomCard(
             e.openCardPile,
             e.waitRefreshPileTime / 1000f,
