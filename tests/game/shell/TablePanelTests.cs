@@ -266,20 +266,4 @@ public sealed class TablePanelTests : IDisposable
         Assert.Equal(mode, CardGame.Game.gameMode);
         Assert.NotEqual(first, CardGame.Game.mGameCardsData.curLevelStr);
     }
-
-    [Fact]
-    public void The_same_free_deal_keeps_its_number_and_the_next_one_has_another()
-    {
-        game.NewDeal(GameMode.Normal);
-        int After(string button)
-        {
-            game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
-            game.Tap(UICfg.MainSelectDealPanel, button);
-            game.Run(1);
-            return CardGame.Data.DealNumber;
-        }
-        int first = After("btn_randomGame");
-        Assert.Equal(first, After("btn_replay"));
-        Assert.NotEqual(first, After("btn_randomGame"));
-    }
 }

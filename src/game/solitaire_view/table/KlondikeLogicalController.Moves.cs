@@ -58,7 +58,6 @@ partial class KlondikeLogicalController
     void OnKlondikeUseMagicWandEvent(KlondikeUseMagicWandEvent e)
     {
         klondikePileController.OnUseMagicWand(e.useMagicWandData);
-        klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
         StartCoolDownOperation(1000);
     }
 
