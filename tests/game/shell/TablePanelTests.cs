@@ -253,7 +253,7 @@ public sealed class TablePanelTests : IDisposable
 
     [Theory]
     [InlineData(GameMode.Normal, true), InlineData(GameMode.PushMap, true), InlineData(GameMode.Strip, false)]
-    public void A_new_deal_after_a_dead_end_stays_in_the_same_game(GameMode mode, bool hasMoreDeals)
+    public void A_new_deal_after_a_dead_end_is_one_of_the_journey(GameMode mode, bool hasMoreDeals)
     {
         game.NewDeal(mode);
         string first = CardGame.Game.mGameCardsData.curLevelStr!;
@@ -263,7 +263,7 @@ public sealed class TablePanelTests : IDisposable
             return;
         game.Tap(UICfg.GameLosePanel, "btn_newDeal");
         game.Run(1);
-        Assert.Equal(mode, CardGame.Game.gameMode);
+        Assert.Equal(GameMode.PushMap, CardGame.Game.gameMode);
         Assert.NotEqual(first, CardGame.Game.mGameCardsData.curLevelStr);
     }
 }
