@@ -142,7 +142,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         switch (key.Key)
         {
             case Key.Left or Key.Right:
-                bool isForward = key.Key == Key.Right != places.IsRightToLeft(caret);
+                bool isForward = key.Key == Key.Right;
                 int edge = isForward ? to : from;
                 buffer.MoveCaret(from != to && !key.Shift ? edge : buffer.Next(caret, isForward ? 1 : -1, key.Control), key.Shift);
                 break;
