@@ -101,7 +101,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         Fit();
         BeginImage(new(0, 0, target!.Width, target.Height), hasMasks: false);
-        Textures.PreparePage(AtlasPage.SideFor(Screen.PixelsPerPointOf(window.Picture.Size)));
+        Textures.PreparePage();
         Shader(Shaders2D.Plain).Use();
         BeginShapes(new Vertex[3], [0, 1, 2]);
         gl.DrawElements(PrimitiveType.Triangles, 3, DrawElementsType.UnsignedInt, null); // Drivers finish a shader at its first use.

@@ -29,10 +29,10 @@ public sealed class UnusedMemory
     const double StartSeconds = 10;
 
     /// <summary>
-    /// Larger atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
+    /// More atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
     /// but not all the time for a screen that does need them.
     /// </summary>
-    const int ManyRows = 2 * AtlasPage.LargeSide;
+    const int ManyPages = 2;
     const double RepackSeconds = 30;
 
     readonly GlRenderer renderer;
@@ -113,7 +113,7 @@ public sealed class UnusedMemory
         renderer.DeleteLargeIdle(Engine.Painter.Current);
         if (isStill)
             renderer.FreePicture(Engine.Painter.Current);
-        if (isStill && Engine.Atlas.Rows > ManyRows && lastCheck - lastRepack > RepackSeconds)
+        if (isStill && Engine.Atlas.PageCount > ManyPages && lastCheck - lastRepack > RepackSeconds)
         {
             lastRepack = lastCheck;
             ClearAtlas();
