@@ -111,8 +111,6 @@ public sealed class UnusedMemory
         renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
         bool isStill = Engine.IdleSeconds > StillSeconds;
         renderer.DeleteLargeIdle(Engine.Painter.Current);
-        if (isStill)
-            renderer.FreePicture(Engine.Painter.Current);
         if (isStill && Engine.Atlas.PageCount > ManyPages && lastCheck - lastRepack > RepackSeconds)
         {
             lastRepack = lastCheck;

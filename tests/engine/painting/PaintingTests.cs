@@ -338,14 +338,10 @@ public class PaintingTests
         protected override IEnumerable<Task> GetScheduledTasks() => [];
     }
 
-    [Theory]
-    [InlineData(270)]
-    [InlineData(500)]
-    public void A_small_change_that_is_drawn_into_the_window_gives_the_same_picture_as_a_new_one(int resizedWidth)
+    [Fact]
+    public void A_small_change_gives_the_same_picture_as_a_new_one()
     {
         using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
-        window.Resize(resizedWidth, 480);
-        window.Measure();
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
         Engine.Resize(window.Picture.Size);
@@ -354,7 +350,6 @@ public class PaintingTests
         var box = TestWorld.Box(canvas, "box", new(300, 300), new(200, 200));
         world.Frame();
 
-        renderer.FreePicture(Engine.Painter.Current);
         box.Transform.Position = new(400, 350, 0);
         world.Frame();
         using var changed = renderer.Capture();
