@@ -2,7 +2,7 @@ using Pelvane;
 using Pelvane.Desktop;
 using Zanth.Localization;
 
-NativeHeap.BeginStart();
+UnusedMemory.ShareHeap();
 ParentConsole.Attach();
 GameStart.Preload();
 return Options.Command(Play).Run(args);

@@ -2,7 +2,7 @@ using System.CommandLine;
 using Pelvane;
 using Pelvane.Bench;
 
-NativeHeap.BeginStart();
+UnusedMemory.ShareHeap();
 var program = new Argument<string>("program")
 {
     Description = "The folder of the game, such as artifacts/play",

@@ -40,6 +40,14 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
         list.Quad(ToScreen(min.X, max.Y), ToScreen(max), ToScreen(max.X, min.Y), ToScreen(min), region, colour.Fade(alpha).Packed);
     }
 
+    /// <summary>Whether an area reaches into the screen.</summary>
+    public bool IsSeen(Rect area)
+    {
+        var centre = ToScreen(area.Centre);
+        var half = (Vector2.Abs(x) * area.Width + Vector2.Abs(y) * area.Height) / 2;
+        return !Rect.Overlap(new(centre - half, 2 * half), Engine.Screen.WithFooter).IsEmpty;
+    }
+
     /// <summary>Returns how many pixels of the window an area of this size covers, across and down.</summary>
     public Vector2 PixelsOf(Vector2 size) => size * new Vector2(x.Length(), y.Length()) * Engine.Screen.PixelsPerPoint;
 

@@ -77,6 +77,8 @@ public class Image : Graphic, IShowsTexture
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
+        if (!brush.IsSeen(area))
+            return; // Its texture would be loaded for nothing, such as the wood beside a table that only very wide windows show.
         var shownPart = Covers ? Cut(region, sprite, area.Size) : region;
         brush.Fill(area, shownPart, DrawColor);
         if (brush.IsTurned)

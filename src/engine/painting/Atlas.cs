@@ -23,8 +23,6 @@ public sealed class Atlas
     public int Generation { get; private set; } = 1;
     public Region White { get; private set; }
 
-    internal int PageCount => pages.Count;
-
     internal Atlas() => PlaceWhite();
 
     /// <summary>Whether a texture lies on one of the pages as it is now.</summary>
