@@ -125,7 +125,6 @@ sealed class GameProgram : IDisposable
         if (!window.IsOffscreen)
         {
             speaker = new(Engine.Sound);
-            Engine.Routines.Start(speaker.Reconnect());
             WindowIcon.Set(window);
         }
         yield return Wait.For(() => serving.IsCompleted);
