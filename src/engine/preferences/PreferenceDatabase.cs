@@ -102,23 +102,6 @@ sealed class PreferenceDatabase : IDisposable
         File.Move(unfinished, file, overwrite: true);
     }
 
-    /// <summary>Reads one value from a file that nobody writes to. This works on a full or read-only disk, too.</summary>
-    public static string? Read(string file, string key)
-    {
-        var address = new SqliteConnectionStringBuilder
-        {
-            DataSource = new Uri(Path.GetFullPath(file)).AbsoluteUri + "?immutable=1",
-            Mode = SqliteOpenMode.ReadOnly,
-            Pooling = false,
-        };
-        using var opened = new SqliteConnection(address.ConnectionString);
-        opened.Open();
-        using var command = opened.CreateCommand();
-        command.CommandText = "SELECT value FROM preference WHERE key = $key";
-        command.Parameters.AddWithValue("$key", key);
-        return command.ExecuteScalar() as string;
-    }
-
     public void Dispose() => connection.Dispose();
 
     static SqliteConnection Connect(string file)
