@@ -56,5 +56,4 @@ public class DesktopDevice : IDevice
 
     public virtual bool CopyImage(byte[] png, string words) => false;
 
-    public virtual byte[]? CopiedImage { get; set; }
 }

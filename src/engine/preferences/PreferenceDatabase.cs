@@ -50,12 +50,6 @@ sealed class PreferenceDatabase : IDisposable
     public static bool IsDamage(SqliteException e) =>
         e is { SqliteErrorCode: Corrupt or NoDatabase } or { SqliteExtendedErrorCode: ShortRead };
 
-    /// <summary>
-    /// Keeps the write-ahead log below about half a megabyte in place of four. A longer one would fill a small disk, and then nothing could be
-    /// written any more. On other disks it is not worth the more frequent waiting for the disk.
-    /// </summary>
-    public void KeepLogShort() => Run("PRAGMA wal_autocheckpoint = 100");
-
     /// <summary>Writes the changed keys in one transaction. A key that has no value is deleted.</summary>
     public void Write(IEnumerable<string> changed, Dictionary<string, string> values, bool deletesAllFirst)
     {

@@ -59,17 +59,8 @@ sealed class LineBreaker(string text, List<TextBlock.Glyph> glyphs, string langu
             i = end.Next - 1; // The rest is measured again, since the new line may have to end within it.
         }
         EndLine(glyphs.Count, solidWidth);
-        if (IsFirstWordAlone())
-            SplitPhrases++;
         return Lines.Max(static line => line.Width);
     }
-
-    /// <summary>Whether the first line holds one word, such as a verb, and the second what it is about.</summary>
-    bool IsFirstWordAlone() =>
-        Lines is [var first, var second, ..]
-        && second.From < glyphs.Count
-        && !text.AsSpan(glyphs[first.From].At, glyphs[second.From].At - glyphs[first.From].At).TrimEnd(' ').Contains(' ')
-        && Articles.Begin(text.AsSpan(glyphs[second.From].At), language);
 
     void BeginLine(int glyph)
     {
