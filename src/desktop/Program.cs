@@ -29,5 +29,4 @@ static int Play(Options options)
     }
 }
 
-static LanguageType_Zanth LanguageOf(Options options) =>
-    options.Language ?? Localization_Zanth.OfSystem(new WindowlessDevice("").Language);
+static LanguageType_Zanth LanguageOf(Options options) => options.Language ?? Localization_Zanth.OfSystem(new WindowlessDevice("").Language);

@@ -55,5 +55,4 @@ public class DesktopDevice : IDevice
     public virtual IFileDialog FileDialog { get; set; } = new ScriptedFileDialog();
 
     public virtual bool CopyImage(byte[] png, string words) => false;
-
 }

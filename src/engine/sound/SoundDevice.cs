@@ -51,7 +51,11 @@ public sealed unsafe class SoundDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool OnSdlEvent(nint self, SDL_Event* e)
     {
-        if (e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED && GCHandle.FromIntPtr(self).Target is SoundDevice device && device.stream == null)
+        if (
+            e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED
+            && GCHandle.FromIntPtr(self).Target is SoundDevice device
+            && device.stream == null
+        )
             device.Open();
         return true;
     }
