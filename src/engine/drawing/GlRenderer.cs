@@ -133,12 +133,13 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
-    /// <summary>Frees large textures that nothing has shown for a while, see <see cref="IdleSeconds"/>. Call it often, also while nothing moves.</summary>
-    internal void DeleteLargeIdle(DrawList shown)
+    /// <summary>Frees large textures that nothing has shown for a while, see <see cref="IdleSeconds"/>.</summary>
+    void DeleteLargeIdle(DrawList shown)
     {
         if (shown.IndexCount == 0 || Engine.Clock.Real - idleCheck <= IdleSeconds)
             return;
         idleCheck = Engine.Clock.Real;
+        Texture.DropEarlyPixels();
         Keep(shown);
         meshes?.KeepShownTextures();
         Textures.DeleteLargeIdle();

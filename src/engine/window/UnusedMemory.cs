@@ -52,7 +52,6 @@ public sealed partial class UnusedMemory
         if (Engine.Clock.Real - sceneBegan is not > ArrivalSeconds || Engine.IdleSeconds < StillSeconds)
             return;
         sceneBegan = null;
-        Texture.DropEarlyPixels();
         renderer.DeleteUnused();
         renderer.DeleteIdle();
         SKGraphics.PurgeAllCaches(); // They hold scaled copies of pictures that were drawn once.
