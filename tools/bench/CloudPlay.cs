@@ -145,15 +145,13 @@ static class CloudPlay
     }
 
     /// <summary>
-    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar. What has changed without anybody
-    /// playing, such as the count of adverts that come by themselves, is sent along only with what is played next. So is the time of a choice that was
-    /// the same on both.
+    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar. Which tasks the day has, each finds
+    /// out by itself.
     /// </summary>
     public static string Comparable(CloudCopy copy)
     {
         copy.Data.LastSyncDataPoint = copy.Data.LastCheckedDateUTCTS = 0;
-        copy.Data.IAdNum = copy.Data.IAdShowCount = copy.Data.DailyEitherTask = 0;
-        copy.Data.ChoiceTimes = null;
+        copy.Data.DailyEitherTask = 0;
         return $"{copy.RefitSteps} steps, level {copy.Level}, {copy.Data}";
     }
 }

@@ -20,17 +20,13 @@ internal sealed class ClaimSubjects
                 subject TEXT NOT NULL,
                 PRIMARY KEY (userid, claimid));
             """,
-        // When a copy of the progress has first named the claim. Until then, the response may have been lost.
-        "ALTER TABLE claim_subject ADD COLUMN heldsince INTEGER NOT NULL DEFAULT 0",
     ];
 
     readonly Database database;
-    readonly Clock clock;
 
-    public ClaimSubjects(Database database, Clock clock)
+    public ClaimSubjects(Database database)
     {
         this.database = database;
-        this.clock = clock;
         database.Migrate("claim subjects", migrations);
     }
 
@@ -48,17 +44,6 @@ internal sealed class ClaimSubjects
         database.KeepLatest(ClaimRules.Offered, "claim_subject", call.Player);
     }
 
-    /// <summary>Notes which claims have reached a copy of the progress. What they have brought for a while runs from then on.</summary>
-    public void NoteHeld(int userid, CloudCopy copy)
-    {
-        var unheld = database.List(
-            $"SELECT claimid FROM claim_subject WHERE userid = {userid} AND heldsince = 0",
-            static row => row.GetString(0)
-        );
-        foreach (string id in unheld.Intersect(copy.Data.GrantedClaims))
-            database.Execute($"UPDATE claim_subject SET heldsince = {clock.Now} WHERE userid = {userid} AND claimid = {id}");
-    }
-
     /// <summary>Whether a claim for the same subject has succeeded, as far as the latest claims tell.</summary>
     public bool HasClaimed(Call call) =>
         database.First(
@@ -70,13 +55,12 @@ internal sealed class ClaimSubjects
     {
         var granted = call.Form["granted"].ToString().Split(',').ToHashSet();
         var latest = database.List(
-            $"SELECT claimid, path, subject, heldsince FROM claim_subject WHERE userid = {call.Player} ORDER BY rowid",
+            $"SELECT claimid, path, subject FROM claim_subject WHERE userid = {call.Player} ORDER BY rowid",
             static row => new
             {
                 claimid = row.GetString(0),
                 path = row.GetString(1),
                 subject = row.GetString(2),
-                heldsince = row.GetInt64(3),
             }
         );
         return new(latest.FindAll(claim => !granted.Contains(claim.claimid)));

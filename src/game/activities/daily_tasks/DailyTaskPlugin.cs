@@ -83,18 +83,4 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
         Model.ForgetWeekElsewhere();
         Model.NoteSeenWeekAwards(copy.Data.SeenWeekAwards);
     }
-
-    /// <summary>The counts of the computers are only added up, so there is nothing to do again.</summary>
-    public Func<bool>? NoteDoneHere() => () => Model.WereCountsMissing;
-
-    public Func<bool>? FindMissing(CloudCopy other) => Model.LacksCountsOf(other.Data) ? () => TakeOver(other) : null;
-
-    bool TakeOver(CloudCopy other)
-    {
-        Model.NoteCountsElsewhere(other.Data);
-        return true;
-    }
-
-    /// <summary>The list of tasks and the entry in the hall show them at once.</summary>
-    public bool NeedsRestart => false;
 }

@@ -22,8 +22,7 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
         this.Hear<ServerTimeSyncedEvent>(_ => TimeTick());
         this.Hear<ClaimDailyTaskAwardEvent>(_ => TimeTick());
         // The hall may open before a slow login has ended.
-        this.Hear<UserLoginSuccessEvent>(_ => FetchList());
-        this.Hear<PlayerReturnedEvent>(_ => FetchList(wasShown: canShow)); // Only the list tells of a race on another computer.
+        this.Hear<UserLoginSuccessEvent>(_ => FetchList(wasShown: canShow));
         this.Hear<ServerIsBackEvent>(_ =>
         {
             if (!canShow)

@@ -113,10 +113,7 @@ partial class GarageManager
     {
         foreach (var (pointId, point) in mDecorationPoints)
             if (point.DecorationId != mDecorationBeforeReview[pointId] && point.DecorationId != 0)
-            {
                 Model.data.SetDecoration(pointId, point.DecorationId);
-                ChoiceTimes.Note(pointId);
-            }
         Model.Save();
     }
 

@@ -49,7 +49,7 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
-        this.Hear<PlayerReturnedEvent>(_ => OnPlayerReturned());
+        this.Hear<UserLoginSuccessEvent>(_ => ForgetStanding());
         this.Hear<ServerIsBackEvent>(_ => SendUnsentRaceNow());
         this.Hear<WebAccountLoginEvent>(e =>
         {
@@ -59,8 +59,8 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
         StartRoutine(SendUnsentRaces(waits: true), Sending);
     }
 
-    /// <summary>He may have raced on another computer.</summary>
-    void OnPlayerReturned()
+    /// <summary>The player may have raced on another computer.</summary>
+    void ForgetStanding()
     {
         IsStandingOld = true;
         RaceLeaderBoard.RankResult = null;

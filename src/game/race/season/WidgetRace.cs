@@ -43,7 +43,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
         this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
         this.Hear<LateRaceJudgedEvent>(_ => OnNews());
-        this.Hear<PlayerReturnedEvent>(_ => OnNews()); // He may have chosen the season's truck on another computer.
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(OnSaved);

@@ -45,13 +45,12 @@ public sealed class TimePropState(
     public int TimerID { get; private set; } = -1;
 
     /// <param name="now">The server's Unix time, or 0 while it is unknown.</param>
-    /// <param name="since">When these seconds have begun, if that was earlier.</param>
-    internal void Extend(long seconds, long now, long since)
+    internal void Extend(long seconds, long now)
     {
         if (now > 0)
         {
             SecondsLeft(now); // It corrects the end.
-            EndTime.Value = Math.Max(EndTime.Value, Math.Min(since, now)) + seconds;
+            EndTime.Value = Math.Max(EndTime.Value, now) + seconds;
             longest.Value = Math.Max(0, EndTime.Value - now);
             if (laterEnd.Value > 0)
                 laterEnd.Value += seconds;
@@ -103,7 +102,7 @@ public sealed class TimePropState(
         long now = ServerTimeManager.Instance.GetCurrentServerUnixTime();
         if (waiting.Value > 0)
         {
-            Extend(waiting.Value, now, since: now);
+            Extend(waiting.Value, now);
             waiting.Value = 0;
         }
         CurRemainingTime.Value = SecondsLeft(now);

@@ -126,7 +126,7 @@ public class DailyTaskTests
         // Without newer progress, the return of the player asks for the list.
         game.Run(1);
         game.ClaimElsewhere(secondsAgo: 0, Wand);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         game.RunUntilShown($"{Panel}/task_{Wand}/btn_check");
     }
 
@@ -140,7 +140,7 @@ public class DailyTaskTests
             game.Network.Refuse(WebConst.daily_task, WebResultCode.ServerErrorInternal);
         else
             game.Network.DropRequest(WebConst.daily_task);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         game.Run(5);
         Assert.True(Shows(Entry + "/news"));
     }
@@ -153,7 +153,7 @@ public class DailyTaskTests
         game.OpenTasks();
         game.Run(1);
         game.Network.HoldResponse(WebConst.daily_task);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         game.Run(.5f);
         game.Hand.Tap(PointOn(ClaimButton(Levels))!.Value); // game.Tap would wait until the list has timed out.
         game.RunUntilShown($"{Panel}/task_{Levels}/btn_check");
@@ -343,7 +343,7 @@ public class DailyTaskTests
         game.SaveElsewhere(newer);
         game.Save();
         game.RunUntilShown("CommonQuestionTipPanel");
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         game.RunUntil(static () => Query.GetDTWeekLocalPoints() == 30);
 
         game.Restart(SecondServer.Host);
@@ -1052,34 +1052,6 @@ public class DailyTaskTests
         game.RunUntilTableIsReady();
         game.GoHome();
         game.RunUntilShown(Panel);
-    }
-
-    /// <param name="reachSeconds">The time from the first movement of the mouse to the press, or null for Escape.</param>
-    [Theory, InlineData(null), InlineData(0f), InlineData(.5f)]
-    public void A_page_stays_closed_although_the_hand_that_closes_it_brings_newer_progress(float? reachSeconds)
-    {
-        using var game = StartSignedInWithTasksDone();
-        game.OpenTasks();
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
-        game.SaveElsewhere(copy);
-        game.Run(9);
-        var cross = ScreenPlace.RectOf(Find(Panel + "/close")).Centre;
-        if (reachSeconds is { } seconds)
-        {
-            game.Hand.Move(cross);
-            game.Run(seconds);
-            game.Hand.Press(cross);
-            game.Run(.1f);
-            game.Hand.Release();
-        }
-        else
-            game.Escape();
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.Run(3);
-        Assert.Equal(77, Career.Gems);
-        Assert.False(Shows(Panel));
     }
 
     /// <param name="isIntroduced">Whether the panel has opened on this computer before.</param>

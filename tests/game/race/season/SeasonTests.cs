@@ -175,7 +175,7 @@ public sealed class SeasonTests : IDisposable
         Engine.Input.Add(new(InputKind.FocusLost));
         Game.RunUntilReady("RacePausePanel/btn_leave");
         player.GiveCups(300);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         Game.Tap("RacePausePanel/btn_leave");
         Game.RunUntil(() => IsInRaceHall && Words("RaceMainPanel/trophies/value") == $"{player.Booked("totalcup")}");
     }
@@ -187,7 +187,7 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.PlayUntil(static () => RaceLeaderBoard.RankResult != null, Entry, RaceButton);
         player.GiveCups(300);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         player.PlayUntil(static () => CanTap("RaceLeaderBoard/close"));
         Assert.Equal($"{player.Booked("totalcup")}", ((RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!).selfItem.textTrophy!.Value);
     }
@@ -197,7 +197,7 @@ public sealed class SeasonTests : IDisposable
     {
         player.RaceElsewhere(tries: 0);
         Game.Network.HoldResponse("/v2/racing/baseinfo");
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         Game.Tap(Entry);
         Game.Run(.2f);
         Game.Network.Release();

@@ -35,9 +35,6 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     int _curSyncCoolTime,
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
 
-    /// <summary>Makes a change to the progress that must not count as played.</summary>
-    public Action<Action> ChangeUnplayed { get; set; } = static change => change();
-
     public bool IsHaveValidServerTime() => _cachedServerTime != null;
 
     /// <summary>Returns the server's Unix time in seconds; 0 before the first sync.</summary>
@@ -64,11 +61,10 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         bool isFirst = _cachedServerTime == null;
         long change = isFirst ? 0 : serverTime - GetCurrentServerUnixTime();
         if (change > MaxDelaySeconds)
-            ChangeUnplayed(() =>
-            {
-                _cachedServerTime = new(serverTime, Engine.Clock.Real);
-                this.GetModel<GamePropModel>().MoveEnds(change);
-            });
+        {
+            _cachedServerTime = new(serverTime, Engine.Clock.Real);
+            this.GetModel<GamePropModel>().MoveEnds(change);
+        }
         else if (isFirst || change is > 0 or < -MaxDelaySeconds)
             _cachedServerTime = new(serverTime, Engine.Clock.Real); // Set back a little across midnight, it would begin the day once more.
         if (isFirst)
