@@ -149,7 +149,7 @@ public sealed class CloudSaveTests
         game.Save();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
-        game.RunUntilShown("GarageMainPanel");
+        game.EnterGarage();
         game.Run(2);
         Assert.Equal(401, GarageGame.ShownAt(4));
         game.AssertAllIsWell();
@@ -488,46 +488,6 @@ public sealed class CloudSaveTests
         game.RunUntilHallIsBack();
     }
 
-    /// <summary>The progress is loaded with a restart of the hall.</summary>
-    [Theory]
-    [InlineData("TruckNewRefitPanel", "TruckMainPanel/refitBtn")]
-    [InlineData("TruckNewRefitPanel", "TruckMainPanel/refitBtn", "TruckNewRefitPanel/btn_restore")]
-    [InlineData("TruckMenuTruckListPanel", "tab_vehicles/btn_menuItem")]
-    [InlineData("GarageMainPanel", "tab_garage/btn_menuItem")]
-    [InlineData("CommonNewDailyTaskPanel", "TruckMainPanel/btn_tasks")]
-    [InlineData("CargoPackPanel", "TruckMainPanel/btn_gifts")]
-    [InlineData("CommonFeedbackAndEmailPanel", "widget_emailEntry/button")]
-    [InlineData("CommonFeedbackAndEmailPanel", "widget_emailEntry/button", "CommonFeedbackAndEmailPanel/btn_read")]
-    [InlineData("ShareListPanel", "ctn_shareEntrance/button")]
-    [InlineData("CommonBuffActivityPanel", "TruckMainPanel/btn_streak")]
-    [InlineData("CommonGameSelectPanel", "TruckMainPanel/changeGameBtn")]
-    [InlineData("CommonShopPanel", "TruckMainPanel/refitBtn", "TruckNewRefitPanel/widget_wrenchToken/plus")]
-    [InlineData("MainSettingPanel", "TruckMainPanel/btn_onlySetting")]
-    [InlineData("MainStatisticsPanel", "TruckMainPanel/btn_onlySetting", "MainSettingPanel/btn_statistics")]
-    public void Newer_progress_leads_back_to_the_page_in_which_the_player_was(string page, params string[] way)
-    {
-        using var game = new FeatureGame(static () =>
-        {
-            GarageGame.Reach(level: 31);
-            GuideManager.Instance.SetGuideCompleteData(GuideConst.All.Except([GuideConst.GUIDE_1007, GuideConst.GUIDE_1007_4]));
-        });
-        game.RunUntilShown("GuidePanel");
-        game.Run(1);
-        game.Escape();
-        foreach (string button in way)
-            game.Tap(button);
-        game.Run(2);
-        game.Save();
-        game.BuyElsewhere(gems: 77);
-        game.Save();
-        GameDailyTaskController.Instance.SetIsDailyTaskActUnlocked(false); // Its page would greet him, or the lesson that he has put off.
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.RunUntilShown(page);
-        game.Run(2);
-        game.AssertAllIsWell();
-    }
-
     [Fact]
     public void Newer_progress_leads_back_to_the_story_that_the_player_was_reading()
     {
@@ -555,44 +515,6 @@ public sealed class CloudSaveTests
         game.Restart();
         game.RunUntilHallIsBack();
         Assert.False(Shows("StoryPanel"));
-    }
-
-    [Fact]
-    public void Newer_progress_leads_back_to_the_piece_of_the_garage_that_the_player_was_choosing()
-    {
-        using var game = GarageGame.Start(static () => GuideManager.Instance.SetGuideCompleteData(GuideConst.All));
-        Garage.GarageManager.InstanceZanth!.StartSetDecoration(1);
-        game.RunUntilShown("DecorationMultiSelectOnePanel");
-        game.Save();
-        game.BuyElsewhere(gems: 77);
-        game.Save();
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.RunUntilShown("DecorationMultiSelectOnePanel");
-        game.Run(2);
-        game.AssertAllIsWell();
-    }
-
-    [Fact]
-    public void A_vehicle_that_is_still_to_be_fetched_after_the_restart_opens_no_garage_at_the_next_visit()
-    {
-        using var game = GarageGame.Start(static () => GuideManager.Instance.SetGuideCompleteData(GuideConst.All));
-        game.Save();
-        game.Network.HoldRequest("/static/downloads/truckasset", TestNetwork.Always);
-        var copy = game.LastSentCopy;
-        copy.Data.UntouchedTruck = 5;
-        game.SaveElsewhere(copy);
-        game.Save();
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
-        game.Network.ClearFaults();
-        game.Network.Release();
-        game.Tap("MainPanel/img_backHome");
-        game.RunUntilReady("TruckMainPanel/refitBtn");
-        game.Run(2);
-        Assert.False(Shows("GarageMainPanel"));
     }
 
     [Theory, InlineData(false), InlineData(true)]

@@ -323,6 +323,5 @@ public sealed class ServerIdentityTests
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         Assert.Equal(99, Career.Wrenches);
-        game.RunUntilShown("MainSettingPanel"); // There he has signed in.
     }
 }

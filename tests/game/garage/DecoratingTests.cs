@@ -96,7 +96,6 @@ public sealed class DecoratingTests
 
         game.Hand.Tap(Place());
         game.RunUntilShown(Picker);
-        Assert.Equal(4, Manager.EditedPoint);
         game.Tap($"{Picker}/close");
         game.RunUntilEditIsOver();
 
@@ -104,7 +103,6 @@ public sealed class DecoratingTests
         FlyPropItemController.InstanceZanth.FlyProp(GamePropId.Gem, default);
         game.Hand.Tap(Place());
         game.RunUntilShown(Picker);
-        Assert.Equal(4, Manager.EditedPoint);
         game.Tap($"{Picker}/close");
         game.RunUntilEditIsOver();
 

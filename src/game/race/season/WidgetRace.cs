@@ -235,17 +235,6 @@ public sealed class WidgetRace : Component, ICanGetModel
     static bool HasGoneElsewhere(SceneObject? pressed) =>
         Engine.Input.LastClicked != pressed && TruckMainPanel.Current?.MayOpenLate(isGreeting: false) != true;
 
-    /// <summary>Leads a player back into the race hall, or to its sign-up, who was there before a restart, as soon as the season is known again.</summary>
-    public void Return() => entry = TruckMainPanel.Current?.StartRoutine(ReturnWithNews());
-
-    IEnumerator ReturnWithNews()
-    {
-        yield return null; // The season is asked for when the button starts.
-        yield return WaitForNews();
-        if (Model.RaceBaseInfo is { } info)
-            yield return Enter(info);
-    }
-
     IEnumerator WaitForNews()
     {
         if (refresh is not { IsOver: false } asking)

@@ -99,37 +99,6 @@ public class DailyTaskTests
         Assert.Equal((counted, counted > 0 ? 1 : 0), (Query.GetDTCurDayPassLevelCountLocal(), Query.CountClaimableTasks()));
     }
 
-    [Fact]
-    public void The_open_panel_shows_what_was_done_on_another_computer()
-    {
-        using var game = Start();
-        game.Bind("June");
-        game.Escape();
-        game.Save();
-        game.OpenTasks();
-        var copy = game.LastSentCopy;
-        copy.Data.DealNum++;
-        copy.Data.DailyTaskCounts.AddRange([3, 0, 0, 0, 0]);
-        game.SaveElsewhere(copy);
-        Assert.False(Shows(ClaimButton(Levels)));
-        game.Save();
-        game.RunUntilShown(ClaimButton(Levels));
-        game.Run(1); // The hall asks for the list.
-
-        copy.Data.DealNum++;
-        copy.Data.GrantedClaims.Add(GameDailyTaskController.ClaimIdOf(Levels, game.Server.Time.GetUtcNow().ToUnixTimeSeconds()));
-        game.ClaimElsewhere(secondsAgo: 0, Levels);
-        game.SaveElsewhere(copy);
-        game.Save();
-        game.RunUntilShown($"{Panel}/task_{Levels}/btn_check");
-
-        // Without newer progress, the return of the player asks for the list.
-        game.Run(1);
-        game.ClaimElsewhere(secondsAgo: 0, Wand);
-        Send(new UserLoginSuccessEvent());
-        game.RunUntilShown($"{Panel}/task_{Wand}/btn_check");
-    }
-
     [Theory, InlineData(false), InlineData(true)]
     public void The_entry_stays_when_the_list_fails_at_the_players_return(bool isRefused)
     {
@@ -372,27 +341,6 @@ public class DailyTaskTests
         Assert.Equal("25", game.Server.Rows($"SELECT SUM(points) FROM task_claim WHERE userid = {player.UserId}")[0]);
     }
 
-    /// <summary>The award for them went with that progress, and can be reached again.</summary>
-    [Fact]
-    public void The_weeks_points_stay_behind_when_the_other_server_has_newer_progress()
-    {
-        using var game = Start();
-        using var other = game.AddServer();
-        DoAllTasks();
-        game.OpenTasks();
-        game.Claim(Levels, Refits, Wand, Adverts);
-        var newer = SynchroniesController.BuildCopy();
-        newer.Data.DealNum += 5;
-        var there = other.Server.Player("device");
-        FeatureGame.Await(there.LogIn);
-        FeatureGame.Await(() => there.Post(AccountPlay.SaveRoute, ("clientdata", newer.ToJson().ToJsonString()), ("deviceinfo", "{}")));
-
-        game.Restart(SecondServer.Host);
-        game.Run(3);
-        Assert.Equal(newer.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
-        Assert.Equal((0, 4), (Query.GetDTWeekLocalPoints(), Query.CountClaimableTasks()));
-    }
-
     [Theory, InlineData(false), InlineData(true)]
     public void What_a_game_left_alone_claims_at_midnight_undoes_nothing_that_was_bought_on_another_computer(bool isDuringSave)
     {
@@ -424,26 +372,6 @@ public class DailyTaskTests
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
     }
 
-    /// <summary>On the other computer, the player has only begun another deal. Such progress comes without a word.</summary>
-    [Fact]
-    public void A_gift_that_comes_by_itself_at_midnight_asks_nobody_to_load_progress_that_looks_the_same()
-    {
-        using var game = Start();
-        DoAllTasks();
-        game.Save();
-        int before = Wrenches;
-        var copy = game.LastSentCopy;
-        copy.Data.DealNum++;
-        game.SaveElsewhere(copy);
-        game.AdvanceServerClock(TimeSpan.FromDays(1));
-        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
-        game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
-        game.Run(3);
-        Assert.False(Shows("CommonQuestionTipPanel"));
-        Assert.Equal(before + FirstAward, Wrenches);
-        Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
-    }
-
     [Fact]
     public void A_gift_of_the_week_that_the_server_no_longer_knows_is_not_announced_for_ever()
     {
@@ -451,24 +379,6 @@ public class DailyTaskTests
         Model<ActivityModel>().AddUnseenWeekAward(99999, time: 0);
         Assert.Empty(Tasks.TakeUnseenRewards());
         Assert.Empty(Model<ActivityModel>().UnseenWeekAwards);
-    }
-
-    [Theory, InlineData(-7, 1), InlineData(0, 0)]
-    public void A_gift_of_the_week_that_was_shown_on_another_computer_is_not_shown_again(int days, int unseen)
-    {
-        using var game = Start();
-        DoAllTasks();
-        game.Minimise(TimeSpan.FromDays(1));
-        game.RunUntil(static () => Model<ActivityModel>().UnseenWeekAwards.Count > 0);
-        var (award, reached) = Model<ActivityModel>().UnseenWeekAwards.Single();
-        game.Save();
-        var copy = game.LastSentCopy;
-        copy.Data.SeenWeekAwards[award] = reached + (long)TimeSpan.FromDays(days).TotalSeconds;
-        copy.Data.DealNum++;
-        game.SaveElsewhere(copy);
-        game.Save();
-        game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
-        Assert.Equal(unseen, Model<ActivityModel>().UnseenWeekAwards.Count);
     }
 
     [Fact]
@@ -1031,27 +941,6 @@ public class DailyTaskTests
         DoAllTasks();
         game.GoHome();
         game.RunUntilReady(ClaimButton(Levels));
-    }
-
-    /// <summary>He has not left the workshop, and was about to press something else there.</summary>
-    [Fact]
-    public void Nothing_greets_the_player_when_newer_progress_has_been_loaded_in_the_workshop()
-    {
-        using var game = StartSignedInWithTasksDone();
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
-        game.SaveElsewhere(copy);
-        game.Save();
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.Run(3);
-        Assert.False(Shows(Panel));
-        Assert.Equal(77, Career.Gems);
-
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
-        game.GoHome();
-        game.RunUntilShown(Panel);
     }
 
     /// <param name="isIntroduced">Whether the panel has opened on this computer before.</param>

@@ -83,26 +83,9 @@ partial class ActivityModel
             copy.DayCountsOfComputers.Add(new DayCountsOfComputer { Computer = name, Counts = { counts } });
     }
 
-    /// <summary>Whether the latest copy from another computer lacked what has counted here.</summary>
-    internal bool WereCountsMissing { get; private set; }
-
     internal void NoteCountsElsewhere(SynchroniesUserData copy)
     {
-        int[] here = [.. DayCounters.Select(static counter => counter.Value)];
-        WereCountsMissing =
-            here.Sum() > 0 && !copy.DayCountsOfComputers.Any(part => part.Computer == Computer && part.Counts.SequenceEqual(here));
         SetCountsElsewhere(Join(copy));
-    }
-
-    /// <summary>Whether another computer's progress holds something for a day's tasks that is not known here.</summary>
-    internal bool LacksCountsOf(SynchroniesUserData copy)
-    {
-        var joined = Join(copy);
-        return IsSameDay(joined.Time, countsElsewhere.Time)
-            ? DayCounters
-                .Index()
-                .Any(one => joined.With(one.Item.Value, one.Index + 1) > countsElsewhere.With(one.Item.Value, one.Index + 1))
-            : joined.Time > countsElsewhere.Time && joined.Counts.Sum() > 0;
     }
 
     /// <summary>Adds what a copy tells of a day to what is known of the same day.</summary>
