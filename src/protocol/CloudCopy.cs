@@ -32,19 +32,16 @@ public sealed class CloudCopy
     public bool IsAheadOf(CloudCopy other) => (RefitSteps, ShownLevel).CompareTo((other.RefitSteps, other.ShownLevel)) > 0;
 
     /// <summary>
-    /// Names the copy. It leaves out what changes without a player: when the computer last looked at the calendar or restored a copy, and what the
-    /// day's tasks and the week's gifts show.
+    /// Names the copy. It leaves out what changes without a player: when the computer last looked at the calendar or restored a copy, and what has
+    /// counted for the day's tasks.
     /// </summary>
     public string Digest
     {
         get
         {
             var progress = Data.Clone();
-            progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = progress.WeekAwardsSeenAt = 0;
+            progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
             progress.DailyTaskCounts.Clear();
-            progress.DayCountsOfComputers.Clear();
-            progress.DailyEitherTask = 0;
-            progress.SeenWeekAwards.Clear();
             return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
         }
     }

@@ -145,13 +145,13 @@ static class CloudPlay
     }
 
     /// <summary>
-    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar. Which tasks the day has, each finds
-    /// out by itself.
+    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar, and the day's counts begin anew at
+    /// midnight.
     /// </summary>
     public static string Comparable(CloudCopy copy)
     {
         copy.Data.LastSyncDataPoint = copy.Data.LastCheckedDateUTCTS = 0;
-        copy.Data.DailyEitherTask = 0;
+        copy.Data.DailyTaskCounts.Clear();
         return $"{copy.RefitSteps} steps, level {copy.Level}, {copy.Data}";
     }
 }

@@ -32,7 +32,6 @@ internal sealed class ClaimSubjects
 
     public void MapRoutes(Api api) => api.Post("/v2/claims/missing", ListMissing);
 
-    /// <summary>Older games send no subject. Their progress does not name the claim, so it must not be offered again.</summary>
     public void Record(Call call, string claimId)
     {
         string subject = call.Form["subject"].ToString();
@@ -43,13 +42,6 @@ internal sealed class ClaimSubjects
         );
         database.KeepLatest(ClaimRules.Offered, "claim_subject", call.Player);
     }
-
-    /// <summary>Whether a claim for the same subject has succeeded, as far as the latest claims tell.</summary>
-    public bool HasClaimed(Call call) =>
-        database.First(
-            $"SELECT 1 FROM claim_subject WHERE userid = {call.Player} AND path = {call.Path} AND subject = {call.Form["subject"].ToString()}",
-            static _ => true
-        );
 
     Reply ListMissing(Call call)
     {
