@@ -9,17 +9,12 @@ namespace Pelvane;
 /// </summary>
 public sealed class Input
 {
-    /// <summary>Hardly anybody does anything on another computer in less time, unless he goes back and forth.</summary>
-    public const float AwaySeconds = 5;
-
     internal const float DragDistance = 10;
-    const float ShortAwaySeconds = 1;
+    const double AwaySeconds = 60;
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
 
-    /// <summary>The mouse moves by whole pixels. Less comes from counting in points.</summary>
-    const float RestPixels = .5f;
     internal const long KeyboardPointer = -1;
     internal const long LatePointer = -2;
     public static readonly Vector2 NoTouch = new(-100000);
@@ -31,10 +26,7 @@ public sealed class Input
     /// <summary>The field that had the focus when something over it was pressed. It gets the focus back when it is uncovered.</summary>
     InputField? interrupted;
     InputEvent lastPress;
-    double? lastUse;
-
-    /// <summary>The pixel of the window's picture at which the mouse was last seen.</summary>
-    Vector2 restsAt;
+    double lastUse;
 
     /// <summary>What was clicked last.</summary>
     public SceneObject? LastClicked { get; private set; }
@@ -57,17 +49,8 @@ public sealed class Input
     public event Action<KeyPress>? KeyUp;
     public event Action<PointerEvent>? Pressed;
 
-    /// <summary>
-    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after
-    /// <see cref="AwaySeconds"/> or more.
-    /// </summary>
-    public event Action<double>? Returned;
-
-    /// <summary>Tells whether the player may have been at another computer also for a moment.</summary>
-    public Func<bool>? IsBackAndForth { get; set; }
-
-    /// <summary>When the player has last used the mouse, the keyboard or the window, by <see cref="Clock.Real"/>.</summary>
-    public double LastUse => lastUse ?? 0;
+    /// <summary>Raised when the mouse, the keyboard or the window is used again after a minute.</summary>
+    public event Action? Returned;
 
     public MouseFeedback Feedback { get; } = new();
     public KeyboardChoice Choice { get; } = new();
@@ -204,10 +187,7 @@ public sealed class Input
             try
             {
                 Engine.NoteActivity();
-                if (IsByHand(e))
-                    NoteUse();
-                if (IsHeld)
-                    break;
+                NoteUse();
                 queue.Dequeue();
                 Handle(e);
             }
@@ -220,29 +200,12 @@ public sealed class Input
         Choice.Update(Typing);
     }
 
-    /// <summary>
-    /// A window also loses the focus and the mouse when the screen locks itself or a reminder opens, and gets them back afterwards. Nobody need
-    /// be there. The mouse then comes back to the place where it was.
-    /// </summary>
-    bool IsByHand(in InputEvent e) =>
-        e.Kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.Woken or InputKind.PointerLeave)
-        && !(e.Kind == InputKind.PointerMove && IsAtRest(e.Position));
-
-    bool IsAtRest(Vector2 point) => Vector2.Distance(PixelAt(point), restsAt) < RestPixels;
-
-    /// <summary>Returns the pixel of the window's picture, because an advert's banner moves the screen's points.</summary>
-    static Vector2 PixelAt(Vector2 point)
-    {
-        var whole = Engine.Screen.WithFooter;
-        return (point - whole.Min) * Engine.Screen.Pixels / whole.Size;
-    }
-
     void NoteUse()
     {
-        double away = Engine.Clock.Real - (lastUse ?? Engine.Clock.Real);
+        bool isBack = Engine.Clock.Real - lastUse >= AwaySeconds;
         lastUse = Engine.Clock.Real;
-        if (away >= AwaySeconds || away >= ShortAwaySeconds && TouchCount == 0 && IsBackAndForth?.Invoke() == true)
-            Returned?.Invoke(away);
+        if (isBack)
+            Returned?.Invoke();
     }
 
     void Handle(in InputEvent e)
@@ -257,8 +220,6 @@ public sealed class Input
                 lastPress = e;
                 break;
             case InputKind.PointerMove or InputKind.PointerLeave:
-                if (e.Kind == InputKind.PointerMove)
-                    restsAt = PixelAt(e.Position);
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:

@@ -13,11 +13,8 @@ public sealed class AccountFlowTests
         game.Save();
         int june = User.Userid.Value;
         var copy = SynchroniesController.BuildCopy();
-        copy.Data.DealNum += 5;
         copy.Data.Wrench = 99;
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{june}", User.Sessionid.Value);
-        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString())));
+        game.SaveElsewhere(copy);
 
         game.BeginSwitch("Bert", isNew: true);
         game.RunThroughRestart();
@@ -418,7 +415,7 @@ public sealed class AccountFlowTests
 
         void PlayElsewhere()
         {
-            game.Run(6);
+            game.Run(70);
             var copy = game.LastSentCopy;
             copy.Data.Gem = 77;
             game.SaveElsewhere(copy);
@@ -745,7 +742,7 @@ public sealed class AccountFlowTests
         var copy = SynchroniesController.BuildCopy();
         copy.Level += 10;
         FeatureGame.Await(() => other.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
-        game.Save();
+        Send(new WebQuickLoginEvent());
         game.RunUntil(static () => User.UserNickName.Value == "Berta");
         Assert.Equal(5, User.UserAvatarid.Value);
         game.Tap("CommonQuestionTipPanel/btn_yes");

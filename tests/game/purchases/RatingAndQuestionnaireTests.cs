@@ -76,7 +76,7 @@ public class RatingAndQuestionnaireTests
         UIKit.OpenPanel(UICfg.CommentPanel);
         game.Run(1);
         game.Tap("CommonCommentPanel/" + answer);
-        game.Run(1);
+        game.Run(12); // The answer is saved with the rest.
 
         game.MoveTo("device");
         game.Run(1);
@@ -92,6 +92,8 @@ public class RatingAndQuestionnaireTests
         older.Data.DealNum += 7;
         game.SaveElsewhere(older);
         game.Save();
+        game.Tap("CommonQuestionTipPanel/btn_yes");
+        game.RunThroughRestart();
         Assert.Equal(older.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
         Assert.False(CommonQuery.instance.CheckIfNeedPopRatePanel());
     }

@@ -84,7 +84,7 @@ public class ShopTests
         var copy = game.LastSentCopy;
         (copy.Level, copy.Data.Gem) = (copy.Level + 1, 77);
         game.SaveElsewhere(copy);
-        game.Run(8);
+        game.Run(70);
         game.Hand.Move(new(300, 300));
         game.Run(1);
         game.Hand.Tap(PointOn("PaySheetPanel/btn_buy")!.Value);

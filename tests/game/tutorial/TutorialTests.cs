@@ -269,7 +269,7 @@ public class TutorialTests
         game.RunUntilReady("GuideCardPanel/btn_skip");
         if (knowsCards)
             game.Tap("GuideCardPanel/btn_skip");
-        game.Run(1);
+        game.Run(12); // The lesson is saved with the rest.
         foreach (string computer in (string[])["laptop", "tablet"])
         {
             game.MoveTo(computer, static () => AccountPlay.Progress(steps: 0, wrenches: 0));
@@ -280,7 +280,7 @@ public class TutorialTests
             game.RunUntilTableIsReady();
             Assert.Equal(!knowsCards, CanTap("GuideCardPanel/btn_skip"));
             game.Escape(); // It skips the tutorial.
-            game.Run(1);
+            game.Run(12);
             knowsCards = true;
         }
         game.AssertAllIsWell();

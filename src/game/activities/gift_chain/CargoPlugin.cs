@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Greets the player once with an untouched gift chain, and again only after a chain has been finished.</summary>
-sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter, IHallPage
+sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter
 {
     /// <summary>The controller must listen before the first login and the first delivery.</summary>
     public void StartWithTheGame() => CargoController.Instance.Init();
@@ -13,10 +13,6 @@ sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter, IHallPage
             Condition = WantsToGreet,
             OpenFunc = static () => CargoController.Instance.EnterCargoRequest(isAuto: true),
         };
-
-    public string PagePanel => UICfg.CARGO_PANEL;
-
-    public void ReopenPage(TruckMainPanel hall) => CargoController.Instance.EnterCargoRequest(isAuto: false);
 
     static bool WantsToGreet()
     {

@@ -71,7 +71,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         );
         CountSeasonDown();
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
-        Engine.Input.Returned += OnPlayerReturned;
+        Hear<UserLoginSuccessEvent>(_ => StartRoutine(RefreshStanding(), Refreshing)); // The player may have raced on another computer.
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         bool isOfYesterday = Model.GetRaceNextFreeTime() <= 0; // The last race's result was left open until after midnight.
@@ -95,7 +95,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     protected override void OnClose()
     {
         base.OnClose();
-        Engine.Input.Returned -= OnPlayerReturned;
         StopRoutines();
         stage?.Clear();
         UIKit.ShowPanel(UICfg.TruckHallMenuPanel);
@@ -167,13 +166,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
                 StartRoutine(FetchTopRows()); // The player may be among them.
             }
         );
-
-    /// <summary>The player may have raced on another computer.</summary>
-    void OnPlayerReturned(double awaySeconds)
-    {
-        if (awaySeconds >= Input.AwaySeconds && !WebProxy.InstanceZanth.IsServerSilent)
-            StartRoutine(RefreshStanding(), Refreshing);
-    }
 
     // ---- the top three ----
 

@@ -39,7 +39,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
         this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
-        this.Hear<PlayerReturnedEvent>(_ => OnNews()); // He may have chosen the season's truck on another computer.
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
@@ -187,17 +186,6 @@ public sealed class WidgetRace : Component, ICanGetModel
     /// <summary>Whether the player has opened something else since he pressed a button. The race must not cover that, nor begin below it.</summary>
     static bool HasGoneElsewhere(SceneObject? pressed) =>
         Engine.Input.LastClicked != pressed && TruckMainPanel.Current?.MayOpenLate(isGreeting: false) != true;
-
-    /// <summary>Leads a player back into the race hall, or to its sign-up, who was there before a restart, as soon as the season is known again.</summary>
-    public void Return() => entry = TruckMainPanel.Current?.StartRoutine(ReturnWithNews());
-
-    IEnumerator ReturnWithNews()
-    {
-        yield return null; // The season is asked for when the button starts.
-        yield return WaitForNews();
-        if (Model.RaceBaseInfo is { } info)
-            yield return Enter(info);
-    }
 
     IEnumerator WaitForNews()
     {

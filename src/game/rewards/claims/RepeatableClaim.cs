@@ -64,22 +64,11 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
         bool isRefused = reply.code is WebResultCode.InvalidParameter or >= FirstFeatureCode;
         // The claim no longer waits when the account has changed since the request left. And a copy from another computer may hold the reward.
         if ((granted != null || isRefused) && PendingClaims.Remove(path, subject, claimId))
-            if (granted != null && onReply != null)
-                Grant();
-            else if (granted != null) // The game has repeated the claim by itself.
-                SynchroniesController.Instance.GrowUnplayed(Grant);
+            if (granted != null && GrantedClaims.TryAdd(claimId, out bool isSeen))
+                Guard.Run(path, () => grant(subject, granted, isSeen));
         // A success whose reward cannot be read is no answer to the caller either.
         if (granted == null && reply.code is WebResultCode.Success or WebResultCode.NetError)
             body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reply.reason ?? ""));
         onReply?.Invoke(body);
-
-        void Grant()
-        {
-            if (GrantedClaims.TryAdd(claimId, out bool isSeen))
-                GamePropController.instance.GrantHeldSince(
-                    GrantedClaims.HeldSince(claimId),
-                    () => Guard.Run(path, () => grant(subject, granted, isSeen))
-                );
-        }
     }
 }

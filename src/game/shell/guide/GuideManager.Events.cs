@@ -86,11 +86,8 @@ partial class GuideManager
 
     // ---- the hall ----
 
-    /// <summary>Whoever gets back to his page after a restart goes on there. The lesson comes at the next visit.</summary>
     void OnHallEntered()
     {
-        if (TruckManager.InstanceZanth.IsReturning)
-            return;
         if (!DoCurGuide())
             DoGarageGuide();
     }
@@ -159,7 +156,7 @@ partial class GuideManager
 
     void ShowVehicleList()
     {
-        if (GetCurGuideId() == GUIDE_1006 && !Guiding && !TruckManager.InstanceZanth.IsReturning)
+        if (GetCurGuideId() == GUIDE_1006 && !Guiding)
             DoCurGuide();
     }
 

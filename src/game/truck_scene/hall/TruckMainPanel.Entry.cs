@@ -45,7 +45,7 @@ partial class TruckMainPanel
     {
         if (Hall.Bookmark.Delivery != DeliveryStage.None)
         {
-            Hall.ForgetPlace();
+            Hall.NeedOpenRefit = false;
             yield break;
         }
         int truckId = Trucks.GetCurTruckId();
@@ -63,7 +63,7 @@ partial class TruckMainPanel
             );
         if (UIKit.IsOpen(UICfg.StoryPanel))
         {
-            Hall.ForgetPlace();
+            Hall.NeedOpenRefit = false;
             yield break; // The end of the story shows the main UI.
         }
 
@@ -71,13 +71,13 @@ partial class TruckMainPanel
             ShowMainUI();
         if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing)
             NewVehicleButton.OnNewVehicleBtnClick();
-        else if (addressPopPanel && MayGreet && (Hall.IsReturning || !Hall.HasStayed))
+        else if (addressPopPanel && MayGreet)
             AddressPopPanel();
         else
             QuestionTipPanel.OpenIfDue();
         if (Hall.NeedOpenRefit && !WaitsForVehicle)
             StartRoutine(OpenRefitListAfterGreeting());
-        Hall.ForgetPlace();
+        Hall.NeedOpenRefit = false;
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
     }

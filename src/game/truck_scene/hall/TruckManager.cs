@@ -61,7 +61,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         if (Trucks.IsNeedTruckAssetBundleUpdateQuery(mCurTruckId))
         {
             CheckTruckResourceUpdate(mCurTruckId, refreshMainPanel: true);
-            ForgetPlace();
+            NeedOpenRefit = false;
             onFinished();
             yield break;
         }
@@ -91,7 +91,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
 
     IEnumerator IESelectTruckInit(Action onFinished)
     {
-        ForgetPlace();
+        NeedOpenRefit = false;
         yield return Wait.For(() => truckRoot.IsAlive());
         SetDefaultViewImmediately(Trucks.GetNextTruckId());
         OpenMainPanel().TruckSelectEnter();

@@ -6,8 +6,6 @@ sealed class PictureCloudSection : ICloudSaveSection
     /// <summary>It must see the steps of this computer before the copy replaces them.</summary>
     public int Order => -1;
 
-    public bool IsAllSeen => true;
-
     public void Write(CloudCopy copy) { }
 
     public void Apply(CloudCopy copy)
@@ -16,21 +14,6 @@ sealed class PictureCloudSection : ICloudSaveSection
         changes.SymmetricExceptWith(copy.Data.RefitData);
         Outdate(changes);
     }
-
-    /// <summary>What was fitted or changed there is about to be done here again.</summary>
-    public Func<bool>? FindMissing(CloudCopy other)
-    {
-        var changes = other.Data.RefitData.Except(Refits).ToList();
-        return changes.Count == 0 ? null : OutdateChanged;
-
-        bool OutdateChanged()
-        {
-            Outdate(changes);
-            return false;
-        }
-    }
-
-    public bool NeedsRestart => false;
 
     static HashSet<string> Refits => [.. TruckDataController.InstanceZanth.GetAllTruckRefitInfoWithCustom()];
 

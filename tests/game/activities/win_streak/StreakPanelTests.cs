@@ -131,7 +131,7 @@ public class StreakPanelTests
         static void TakeWins(int wins)
         {
             Model<ActivityModel>().NowStreakTime.Value = wins;
-            Send(new CloudCopyAppliedEvent());
+            Send(new CloudCopyAppliedEvent(SynchroniesController.BuildCopy()));
         }
     }
 

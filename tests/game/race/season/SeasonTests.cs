@@ -64,8 +64,7 @@ public sealed class SeasonTests : IDisposable
         player.EnterRaceHall();
         player.GiveCups(300);
         int cups = player.Booked("totalcup");
-        Game.Sleep(TimeSpan.FromSeconds(30));
-        Game.Hand.Key(Key.F9);
+        Send(new UserLoginSuccessEvent());
         Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
         Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
     }
@@ -88,7 +87,6 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((wrenches, true), (Wrenches, IsInRaceHall));
     }
 
-    /// <summary>His mouse moves on its way to the button, and the hall then asks the server.</summary>
     [Fact]
     public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
     {
@@ -96,8 +94,7 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.EnterRaceHall();
         player.RaceElsewhere(tries: 2);
-        Game.Sleep(TimeSpan.FromSeconds(30));
-        Game.Hand.Key(Key.F9);
+        Send(new UserLoginSuccessEvent());
         Game.RunUntil(static () => Shows(RaceButton + "/paid"));
         Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre);
         Game.Run(1);
@@ -143,7 +140,7 @@ public sealed class SeasonTests : IDisposable
         Engine.Input.Add(new(InputKind.FocusLost));
         Game.RunUntilReady("RacePausePanel/btn_leave");
         player.GiveCups(300);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         Game.Tap("RacePausePanel/btn_leave");
         Game.RunUntil(() => IsInRaceHall && Words("RaceMainPanel/trophies/value") == $"{player.Booked("totalcup")}");
     }
@@ -155,7 +152,7 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.PlayUntil(static () => RaceLeaderBoard.RankResult != null, Entry, RaceButton);
         player.GiveCups(300);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         player.PlayUntil(static () => CanTap("RaceLeaderBoard/close"));
         Assert.Equal($"{player.Booked("totalcup")}", ((RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!).selfItem.textTrophy!.Value);
     }
@@ -165,7 +162,7 @@ public sealed class SeasonTests : IDisposable
     {
         player.RaceElsewhere(tries: 0);
         Game.Network.HoldResponse("/v2/racing/baseinfo");
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         Game.Tap(Entry);
         Game.Run(.2f);
         Game.Network.Release();
@@ -521,19 +518,6 @@ public sealed class SeasonTests : IDisposable
         Game.Run(.5f);
         Assert.False(Shows("RaceMainPanel"));
         Assert.True(Shows("RaceVsPanel"));
-    }
-
-    [Theory, InlineData(RaceButton), InlineData("RaceSignUpPanel/close")]
-    public void Newer_progress_leads_back_to_the_race_hall_or_the_sign_up_in_which_the_player_was(string button)
-    {
-        player.PlayUntil(() => CanTap(button), Entry);
-        Game.Save();
-        Game.BuyElsewhere(gems: 77);
-        Game.Save();
-        Game.Tap("CommonQuestionTipPanel/btn_yes");
-        Game.RunThroughRestart();
-        Game.RunUntilReady(button);
-        Game.AssertAllIsWell();
     }
 
     [Fact]

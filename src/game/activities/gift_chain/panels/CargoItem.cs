@@ -181,15 +181,7 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         // An advert that fails or is left early reports nothing.
         advertRetry = Engine.Tweens.Call(AdvertRetrySeconds, () => canClick = true, this, unscaled: true);
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
-            panel.SpendCoupon(
-                adBtn,
-                AdLocation,
-                () =>
-                {
-                    RecentGains.NoteCouponFor(node.Claim.Subject);
-                    Claim(node);
-                }
-            );
+            panel.SpendCoupon(adBtn, AdLocation, () => Claim(node));
         else
             GameAdController.Instance.ShowRewardAd(AdLocation, () => Claim(node));
     }

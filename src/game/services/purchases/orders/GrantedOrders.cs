@@ -29,27 +29,10 @@ public static class GrantedOrders
     }
 }
 
-sealed class PurchaseCloudSection : ICloudSaveSection, ICanSendEvent
+sealed class PurchaseCloudSection : ICloudSaveSection
 {
     public void Write(CloudCopy copy) => copy.Data.GrantedOrders.AddRange(GrantedOrders.Load().Keys);
 
-    /// <summary>The server delivers what was bought on another computer. A game that goes on running would otherwise get it at its next start.</summary>
-    public Func<bool>? FindMissing(CloudCopy other)
-    {
-        var held = GrantedOrders.Load();
-        return other.Data.GrantedOrders.All(held.ContainsKey) ? null : Deliver;
-
-        bool Deliver()
-        {
-            this.SendEvent(new WebRequestDeliveryEvent(isActive: false));
-            return false;
-        }
-    }
-
-    /// <summary>The goods are shown when they arrive.</summary>
-    public bool NeedsRestart => false;
-
-    /// <summary>The orders that the copy lacks are delivered again, because their goods are replaced with the rest of the progress.</summary>
     public void Apply(CloudCopy copy)
     {
         var before = GrantedOrders.Load();
@@ -59,7 +42,5 @@ sealed class PurchaseCloudSection : ICloudSaveSection, ICanSendEvent
             foreach (var (id, productId) in before.Where(static order => order.Value == ProductId.NO_ADS_YEAR_999))
                 after[id] = productId;
         GrantedOrders.Save(after);
-        if (before.Keys.Any(id => !after.ContainsKey(id)))
-            this.SendEvent(new WebRequestDeliveryEvent(isActive: false));
     }
 }

@@ -156,7 +156,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         CloseSelf();
     }
 
-    public static void OpenAt(Vector2 place)
+    static void OpenAt(Vector2 place)
     {
         var panel = UIKit.OpenPanel(UICfg.MainSettingPanel).Object;
         Engine.Layout.Rebuild(panel);
