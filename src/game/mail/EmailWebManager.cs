@@ -15,7 +15,6 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
     {
         this.Hear<WebGetEmailUnReadCount>(_ => RequestUnreadCount());
         this.Hear<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()));
-        this.Hear<ServerIsBackEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()));
         this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
     }
 

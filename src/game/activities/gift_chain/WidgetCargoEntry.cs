@@ -7,8 +7,6 @@ public sealed class WidgetCargoEntry : Component
         redPoint = null!;
     public TimerComponent passTimer = null!;
 
-    Routine? refresh;
-
     static CargoModelQuery Chain => CargoModelQuery.Instance;
 
     protected override void OnCreate()
@@ -17,7 +15,6 @@ public sealed class WidgetCargoEntry : Component
         this.Hear<CargoCloseEvent>(_ => OnCargoFinished());
         this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
         this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
-        this.Hear<ServerIsBackEvent>(_ => RefreshSoon());
     }
 
     public void InitWidgetCargoEntry(bool isCargoOpen)
@@ -44,21 +41,6 @@ public sealed class WidgetCargoEntry : Component
             TruckMainPanel.Current?.CorrectCargoEntry();
         else
             OnCargoFinished();
-    }
-
-    void RefreshSoon()
-    {
-        refresh?.Stop();
-        if (!Object.ActiveInHierarchy)
-            return; // The hall refreshes its entries when it shows them again.
-        refresh = StartRoutine(Refresh());
-
-        static IEnumerator Refresh()
-        {
-            // An open panel goes on with the nodes that it shows.
-            yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
-            TruckMainPanel.Current?.CorrectCargoEntry();
-        }
     }
 
     void Show(bool isShown)

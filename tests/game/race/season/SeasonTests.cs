@@ -197,7 +197,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(["Place 39 now: 30 wrenches at the end of the season", last, last], [Prize(39), Prize(41), Prize(0)]);
     }
 
-    /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
+    /// <summary>Another day may begin while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
     {
@@ -209,8 +209,8 @@ public sealed class SeasonTests : IDisposable
         Game.Tap(Entry);
         Game.RunUntilReady("RaceLeaderBoard/close");
         player.GiveCups(50);
-        Send(new ServerIsBackEvent());
-        Game.Run(1);
+        Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceNextFreeTime()));
+        Game.Run(4);
         Game.Tap("RaceLeaderBoard/close");
         List<int> shown = [];
         Game.RunUntil(() =>
