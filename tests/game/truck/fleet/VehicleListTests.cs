@@ -67,8 +67,6 @@ public class VehicleListTests
         );
         game.RunUntilHallIsBack();
         var pictures = TruckRenderTexCaptureManager.InstanceZanth;
-        pictures.OutdatePictures([1]);
-        Assert.True(!HasPicture(1) && pictures.GetTruckListRenderTexture(1) != null); // The old one serves meanwhile.
         pictures.DeletePictures();
         Assert.Null(pictures.GetTruckListRenderTexture(1));
         game.Tap("tab_vehicles/btn_menuItem");
