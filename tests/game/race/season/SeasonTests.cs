@@ -57,19 +57,6 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void The_race_hall_shows_what_the_player_has_won_on_another_computer_meanwhile()
-    {
-        player.RaceElsewhere(tries: 0);
-        Game.Restart();
-        player.EnterRaceHall();
-        player.GiveCups(300);
-        int cups = player.Booked("totalcup");
-        Send(new UserLoginSuccessEvent());
-        Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
-        Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
-    }
-
-    [Fact]
     public void Who_presses_enter_on_and_on_after_a_race_does_not_pay_for_another()
     {
         player.RaceElsewhere(tries: 3);
@@ -87,6 +74,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((wrenches, true), (Wrenches, IsInRaceHall));
     }
 
+    /// <summary>The race hall opens after a race, and asks the server only then what that has changed.</summary>
     [Fact]
     public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
     {
@@ -94,7 +82,9 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.EnterRaceHall();
         player.RaceElsewhere(tries: 2);
-        Send(new UserLoginSuccessEvent());
+        RaceHallManager.Instance.Exit(unloadAssetBundle: false);
+        RaceHallManager.Instance.IsStandingOld = true;
+        RaceHallManager.Instance.Enter();
         Game.RunUntil(static () => Shows(RaceButton + "/paid"));
         Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre);
         Game.Run(1);
