@@ -13,7 +13,6 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         copy.Level = PushMapDataQuery.instance.CurPushMapCompleteLevelCount();
         data.DealNum = Levels.totalLevels_Dollar.Value;
         data.NewDeal = Levels.newDealCount.Value;
-        data.LearnsCards = CardTutorial.IsRunning || CardTutorial.IsDue;
         data.DealOneTimeWinLevelCount = Levels.dealOneTimeWinLevelCount.Value;
         data.MaxWinStreak = Statistics.maxWinStreak.Value;
         data.CurWinStreak = Statistics.curWinStreak.Value;
@@ -30,7 +29,6 @@ sealed class SolitaireCloudSection : ICloudSaveSection, ICanGetModel
         journey.SaveUserData();
         Levels.totalLevels_Dollar.Value = data.DealNum;
         Levels.newDealCount.Value = data.NewDeal;
-        CardTutorial.GoOn(data.LearnsCards);
         Levels.dealOneTimeWinLevelCount.Value = data.DealOneTimeWinLevelCount;
         Statistics.maxWinStreak.Value = data.MaxWinStreak;
         Statistics.curWinStreak.Value = data.CurWinStreak;

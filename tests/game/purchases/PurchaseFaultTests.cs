@@ -193,9 +193,8 @@ public class PurchaseFaultTests
         game.CollectRewards();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunUntilGone("TruckMainPanel");
-        game.RunUntilHallIsBack();
+        game.CollectRewards();
         game.RunUntil(() => ShownWrenches("TruckMainPanel") == start + PackWrenches);
-        Assert.False(Shows(Rewards)); // The player has taken them already.
         Assert.Equal(ahead.Level, SynchroniesController.BuildCopy().Level);
         AssertSettles(game, start, seconds: 2, "replaced progress");
     }

@@ -259,33 +259,6 @@ public class TutorialTests
         player.Game.AssertAllIsWell();
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_beginner_who_changes_computers_is_taught_the_cards_there_unless_he_knows_them(bool knowsCards)
-    {
-        using var game = new FeatureGame(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
-        game.Bind("June");
-        game.Escape();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilReady("GuideCardPanel/btn_skip");
-        if (knowsCards)
-            game.Tap("GuideCardPanel/btn_skip");
-        game.Run(12); // The lesson is saved with the rest.
-        foreach (string computer in (string[])["laptop", "tablet"])
-        {
-            game.MoveTo(computer, static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-            game.BeginSwitch("June");
-            game.RunThroughRestart();
-            game.Tap("TruckMainPanel/enterGameBtn");
-            game.Tap("CommonGameSelectPanel/solitaire");
-            game.RunUntilTableIsReady();
-            Assert.Equal(!knowsCards, CanTap("GuideCardPanel/btn_skip"));
-            game.Escape(); // It skips the tutorial.
-            game.Run(12);
-            knowsCards = true;
-        }
-        game.AssertAllIsWell();
-    }
-
     [Fact]
     public void The_first_lesson_begins_when_the_levels_card_has_gone()
     {

@@ -119,9 +119,9 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
     }
 
     /// <summary>Grants the props of a node that no panel shows. It may be one of the last chain, when the next is open already.</summary>
-    public void GetReward(CargoItemData node, bool isSeen)
+    public void GetReward(CargoItemData node)
     {
-        var display = ClaimedRewards.DisplayFor(UICfg.CARGO_PANEL, isSeen);
+        var display = ClaimedRewards.DisplayFor(UICfg.CARGO_PANEL);
         ClaimedRewards.Grant(AwardsOf(node), SourceOf(node.cargoType), display);
     }
 

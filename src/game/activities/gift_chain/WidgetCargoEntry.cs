@@ -38,7 +38,10 @@ public sealed class WidgetCargoEntry : Component
     IEnumerator ShowNextPeriod()
     {
         yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
-        TruckMainPanel.Current?.CorrectCargoEntry();
+        if (CargoController.Instance.CanAskServer)
+            TruckMainPanel.Current?.CorrectCargoEntry();
+        else
+            OnCargoFinished();
     }
 
     void Show(bool isShown)

@@ -70,8 +70,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             )
         );
         CountSeasonDown();
-        Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
-        Hear<UserLoginSuccessEvent>(_ => StartRoutine(RefreshStanding(), Refreshing)); // The player may have raced on another computer.
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         bool isOfYesterday = Model.GetRaceNextFreeTime() <= 0; // The last race's result was left open until after midnight.

@@ -273,12 +273,12 @@ public sealed class WidgetRace : Component, ICanGetModel
     }
 
     /// <summary>Lets the prize fly from the button to its counter. One that was claimed earlier may come when the player is somewhere else.</summary>
-    void Grant(string season, RaceClaimRewardData granted, bool isSeen)
+    void Grant(string season, RaceClaimRewardData granted)
     {
         var awards = granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)).ToList();
         if (!this.IsAlive() || !isClaiming)
         {
-            ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, isSeen ? RewardDisplay.Counters : RewardDisplay.Cards);
+            ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, RewardDisplay.Cards);
             if (Model.RaceBaseInfo is { lastracing: { } last } info && $"{last.season}" == season)
             {
                 last.reward = null;

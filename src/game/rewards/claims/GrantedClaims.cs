@@ -9,9 +9,6 @@ static class GrantedClaims
     const string Key = "GRANTED_CLAIMS";
     const int MarkLength = 4;
 
-    /// <summary>The claims that were answered in this run, also those that a newer copy of the progress lacks.</summary>
-    static readonly PerRun<HashSet<string>> seen = new(static () => []);
-
     public static List<string> Load() => GameStorageTool.LoadJson<List<string>>(Key, []);
 
     /// <summary>Returns the beginning of an account's random id or of a claim's id, which tells the claims of one account from others.</summary>
@@ -24,14 +21,10 @@ static class GrantedClaims
             claimIds.Distinct().GroupBy(MarkOf).SelectMany(static ofAccount => ofAccount.TakeLast(ClaimRules.Named)).ToList()
         );
 
-    public static bool TryAdd(string claimId) => TryAdd(claimId, out _);
-
     /// <summary>Records a claim, and returns false when its reward has been granted before.</summary>
-    /// <param name="isSeen">Whether the player has seen the reward already, before a newer copy without it replaced the progress.</param>
-    public static bool TryAdd(string claimId, out bool isSeen)
+    public static bool TryAdd(string claimId)
     {
         var granted = Load();
-        isSeen = !seen.Value.Add(claimId);
         if (granted.Contains(claimId))
             return false;
         Save(granted.Append(claimId));

@@ -46,7 +46,6 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
             if (e.GamePropId == GamePropId.Magic)
                 RefreshOffers();
         });
-        Hear<CloudCopyAppliedEvent>(_ => RefreshOffers());
         RefreshOffers();
     }
 

@@ -116,26 +116,6 @@ public class StreakPanelTests
     }
 
     [Fact]
-    public void The_open_warning_and_the_open_overview_show_wins_that_come_from_another_computer()
-    {
-        using var game = StartWithStreak(1);
-        AskForReplay(game);
-        TakeWins(4);
-        Assert.Equal("4/5", Words(Warning + "/progress"));
-        game.Escape();
-        game.Tap("MainPanel/btn_streak");
-        game.RunUntilShown(Overview);
-        TakeWins(6);
-        Assert.Equal("6/8", Words(Overview + "/tank_3/wins"));
-
-        static void TakeWins(int wins)
-        {
-            Model<ActivityModel>().NowStreakTime.Value = wins;
-            Send(new CloudCopyAppliedEvent(SynchroniesController.BuildCopy()));
-        }
-    }
-
-    [Fact]
     public void Who_keeps_the_deal_at_the_warning_is_not_asked_about_the_new_rule_again()
     {
         const string Question = "MainDrawThreeTipPanel";

@@ -57,19 +57,6 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void The_race_hall_shows_what_the_player_has_won_on_another_computer_meanwhile()
-    {
-        player.RaceElsewhere(tries: 0);
-        Game.Restart();
-        player.EnterRaceHall();
-        player.GiveCups(300);
-        int cups = player.Booked("totalcup");
-        Send(new UserLoginSuccessEvent());
-        Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
-        Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
-    }
-
-    [Fact]
     public void Who_presses_enter_on_and_on_after_a_race_does_not_pay_for_another()
     {
         player.RaceElsewhere(tries: 3);
@@ -87,6 +74,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((wrenches, true), (Wrenches, IsInRaceHall));
     }
 
+    /// <summary>The race hall opens after a race, and asks the server only then what that has changed.</summary>
     [Fact]
     public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
     {
@@ -94,7 +82,9 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.EnterRaceHall();
         player.RaceElsewhere(tries: 2);
-        Send(new UserLoginSuccessEvent());
+        RaceHallManager.Instance.Exit(unloadAssetBundle: false);
+        RaceHallManager.Instance.IsStandingOld = true;
+        RaceHallManager.Instance.Enter();
         Game.RunUntil(static () => Shows(RaceButton + "/paid"));
         Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre);
         Game.Run(1);
@@ -197,7 +187,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(["Place 39 now: 30 wrenches at the end of the season", last, last], [Prize(39), Prize(41), Prize(0)]);
     }
 
-    /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
+    /// <summary>Another day may begin while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
     {
@@ -209,8 +199,8 @@ public sealed class SeasonTests : IDisposable
         Game.Tap(Entry);
         Game.RunUntilReady("RaceLeaderBoard/close");
         player.GiveCups(50);
-        Send(new ServerIsBackEvent());
-        Game.Run(1);
+        Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceNextFreeTime()));
+        Game.Run(4);
         Game.Tap("RaceLeaderBoard/close");
         List<int> shown = [];
         Game.RunUntil(() =>

@@ -8,19 +8,14 @@ public static class GrantedOrders
 {
     const string Key = "GRANTED_ORDERS";
 
-    /// <summary>The orders that were granted in this run, also those that a newer copy of the progress lacks.</summary>
-    static readonly PerRun<HashSet<string>> seen = new(static () => []);
-
     /// <summary>Returns the product of each order by the order's id. It is empty for an order that came with a cloud copy.</summary>
     public static Dictionary<string, string> Load() => GameStorageTool.LoadJson<Dictionary<string, string>>(Key, []);
 
     public static void Save(Dictionary<string, string> orders) => GameStorageTool.SaveJson(Key, orders);
 
     /// <summary>Records an order, and returns false when it has been granted before.</summary>
-    /// <param name="isSeen">Whether the player has seen the goods already, before a newer copy without them replaced the progress.</param>
-    public static bool TryAdd(string orderId, string productId, out bool isSeen)
+    public static bool TryAdd(string orderId, string productId)
     {
-        isSeen = !seen.Value.Add(orderId);
         var orders = Load();
         if (!orders.TryAdd(orderId, productId))
             return false;
