@@ -21,7 +21,7 @@ public sealed class Input
     /// <summary>The mouse moves by whole pixels. Less comes from counting in points.</summary>
     const float RestPixels = .5f;
     internal const long KeyboardPointer = -1;
-    internal const long LatePointer = -2;
+    const long LatePointer = -2;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();
@@ -562,26 +562,23 @@ public sealed class Input
     /// <summary>Returns what takes a click on this object, or null.</summary>
     public static SceneObject? ClickedBy(SceneObject? hit) => FindHandler<IPointerClick>(hit);
 
-    /// <summary>Clicks on an object, wherever it is now, or drags from there, unless something covers the place.</summary>
+    /// <summary>Clicks on an object, wherever it is now, unless something covers the place.</summary>
     /// <param name="part">
     /// The place in the object, from 0 at its lower left corner to 1. Some objects do something else in each place, such as a room full of furniture.
     /// </param>
-    /// <param name="end">Where on the screen the pointer goes before it lets go, or null for a click.</param>
-    public void Click(SceneObject target, Vector2 part, Vector2? end = null)
+    public void Click(SceneObject target, Vector2 part)
     {
         var area = ScreenPlace.RectOf(target);
         var place = area.Min + area.Size * part;
         if (ClickedBy(Hits.At(place, out _)) == target)
-            Click(place, LatePointer, end);
+            Click(place, LatePointer);
     }
 
     /// <summary>Clicks with a pointer of its own, because the mouse may rest somewhere else.</summary>
-    void Click(Vector2 place, long pointer = KeyboardPointer, Vector2? end = null)
+    void Click(Vector2 place, long pointer = KeyboardPointer)
     {
         var p = Pointer(new(InputKind.PointerDown, place, pointer));
         Down(p, clicks: true);
-        if (end is { } there)
-            Move(Pointer(new(InputKind.PointerMove, there, pointer)));
         Up(p);
     }
 

@@ -10,8 +10,6 @@ public sealed class PointerEvent
     /// <summary>Whether it is a key that clicks what the keyboard has chosen.</summary>
     public bool IsKeyboard => Id == Input.KeyboardPointer;
 
-    /// <summary>Whether the player has pressed earlier, and the press had to wait.</summary>
-    public bool IsLate => Id == Input.LatePointer;
     public Vector2 Position { get; internal set; }
 
     /// <summary>The screen's size at the last event.</summary>

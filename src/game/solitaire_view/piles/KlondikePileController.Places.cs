@@ -35,8 +35,7 @@ partial class KlondikePileController
         ctn_stockRayTarget.Add<HitBox>();
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
-        stock.onPointerDown = e => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock, e.IsLate);
-        stock.keepsEachPress = true;
+        stock.onPointerDown = _ => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock, isLate: false);
         stock.canPress = () => HasStockToTurn && mKlondikeLogicalController.CanUseStock;
     }
 

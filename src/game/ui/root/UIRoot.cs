@@ -118,22 +118,11 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <param name="keepsClick">
     /// Whether a click on what is in sight counts when the block ends. That suits short animations, in which the controls look ready.
     /// </param>
-    /// <param name="takesClick">Whether that also holds for a click that comes during the block, and not only for those that wait already.</param>
-    public ClickBlock BlockClicks(
-        EngineObject owner,
-        float longest = BlockTimeoutSeconds,
-        bool keepsClick = false,
-        bool takesClick = true
-    ) => blocks.Add(owner, longest, keepsClick, takesClick);
+    public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds, bool keepsClick = false) =>
+        blocks.Add(owner, longest, keepsClick);
 
-    /// <summary>Whether the clicks that wait for the blocks to end will count, because all blocks keep them.</summary>
+    /// <summary>Whether a click on what is in sight will count when the blocks end, because all of them keep it.</summary>
     public bool KeepsClicks => blocks.KeepClicks;
-
-    /// <summary>Whether a click on what is in sight now will count later.</summary>
-    public bool TakesClicks => blocks.TakeClicks;
-
-    /// <summary>Whether such a click waits for the blocks to end.</summary>
-    public bool HasEarlyClick => earlyClick is { IsClicked: true };
 
     /// <summary>
     /// Ignores presses for a moment, after something has changed by itself. One that was already on its way must not land on what the player has not
@@ -147,22 +136,16 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     {
         if (!BlockClickMask.IsAlive())
             return;
-        if (delta >= 1)
-            blocks.Add(null, Math.Max(BlockTimeoutSeconds, duration + 1));
-        else
-            blocks.ReleaseCounted();
+        blocks.ChangeCounted(delta >= 1 ? 1 : -1);
         if (duration != -1 && blocks.Count > 0)
             StartRoutine(DelayInActiveBlock(duration));
     }
 
-    /// <summary>Releases the block that is the newest at the start of the delay.</summary>
+    /// <summary>Releases one counted block after a delay.</summary>
     public IEnumerator DelayInActiveBlock(float delay)
     {
-        if (blocks.Counted is not { } block)
-            yield break;
-        block.IsTimed = true;
         yield return Wait.RealSeconds(delay);
-        blocks.Remove(block);
+        blocks.ChangeCounted(-1);
     }
 
     protected override void OnUpdate()
