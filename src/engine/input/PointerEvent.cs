@@ -20,8 +20,8 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
     public float PressTime { get; internal set; }
 
-    /// <summary>Whether this is the second press of a double click, which clicks nothing.</summary>
-    public bool IsDoubleClick { get; internal set; }
+    /// <summary>Whether the press is meant for what it hits. Otherwise it may begin a drag, but clicks nothing (<see cref="PressSeries"/>).</summary>
+    public bool Counts { get; internal set; }
 
     /// <summary>Whether the Shift key was held at the press.</summary>
     public bool Shift { get; internal set; }

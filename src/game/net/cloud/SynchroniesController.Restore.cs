@@ -3,9 +3,6 @@ namespace Game.Common;
 // Decides when a newer copy from the server replaces the local progress.
 partial class SynchroniesController
 {
-    /// <summary>The player needs this long to see that the screen has changed under his mouse.</summary>
-    const float UnseenSeconds = .5f;
-
     /// <summary>From the sign-in panel to the question whether to switch, the server is asked twice. When it takes longer, the wait panel opens.</summary>
     const float BetweenPanelsSeconds = 3;
 
@@ -125,7 +122,6 @@ partial class SynchroniesController
         bool isNoticed =
             PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.RaceEnter or ProcedureState.TruckOutsideEnter
             || HasPlayedSinceAgreement;
-        Engine.Input.ExpectChange(UnseenSeconds);
         if (ApplyPending() && isNoticed && telling is not { IsOver: false })
             telling = StartRoutine(Tell());
     }

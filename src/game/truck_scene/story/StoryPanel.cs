@@ -5,9 +5,6 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         TintSeconds = .18f,
         LettersPerSecond = 60;
 
-    /// <summary>Who clicks through a story a little too fast must not press what comes where its words were.</summary>
-    const float UnseenSeconds = .6f;
-
     /// <summary>A story may begin by itself while the player presses something else, and nobody has read its first line in less time.</summary>
     const float UnreadSeconds = 1;
 
@@ -179,7 +176,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             StartRoutine(RefreshShow());
         else
         {
-            Engine.Input.ExpectChange(UnseenSeconds);
+            UIRoot.Instance.IgnoreLatePress();
             StoryManager.Instance.EndStory();
             CloseSelf();
         }
@@ -187,7 +184,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnBtnCloseClick()
     {
-        Engine.Input.ExpectChange(UnseenSeconds);
+        UIRoot.Instance.IgnoreLatePress();
         new TruckDialogueSkipTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         mShowSkipStoryPanel = StoryManager.Instance.SkipStory(mStoryPanelData, mStoryPanelData.closeCallback);
         CloseSelf();

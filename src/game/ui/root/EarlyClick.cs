@@ -21,7 +21,7 @@ public sealed class EarlyClick : Component, IPointerDown, IPointerUp
     {
         pointer = e;
         mask.TakesHits = false;
-        pressed = e.IsDoubleClick ? null : Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _));
+        pressed = e.Counts ? Input.ClickedBy(Engine.Input.Hits.At(e.Position, out _)) : null;
         mask.TakesHits = true;
         if (pressed == Engine.Input.LastClicked)
             pressed = null; // Who presses the same again is impatient, and the button may have another meaning when the block ends.
