@@ -13,6 +13,9 @@ sealed class PressSeries
 
     /// <summary>What the series is meant for.</summary>
     SceneObject? target;
+
+    /// <summary>Whether a press has hit something else than that, so that no further one counts before a pause.</summary>
+    bool isOver;
     float last = float.NegativeInfinity;
 
     /// <summary>Notes a press.</summary>
@@ -21,18 +24,18 @@ sealed class PressSeries
     /// <returns>Whether it counts.</returns>
     public bool Add(KeyPress? pressed, SceneObject? hit, bool isFirst = false)
     {
-        float pause = Engine.Clock.UnscaledTime - last;
-        bool counts =
-            isFirst
-            || pressed != key
-            || pause >= (hit?.Get<PressedQuickly>() == null ? Input.ReactionSeconds : QuickSeconds)
-            || hit != null && hit == target;
-        (key, target, last) = (pressed, counts ? hit : null, Engine.Clock.UnscaledTime);
+        float pause = IsQuick(target) && IsQuick(hit) ? QuickSeconds : Input.ReactionSeconds;
+        bool counts = isFirst || pressed != key || Engine.Clock.UnscaledTime - last >= pause || !isOver && hit != null && hit == target;
+        if (counts)
+            target = hit;
+        (key, isOver, last) = (pressed, !counts, Engine.Clock.UnscaledTime);
         return counts;
     }
 
+    static bool IsQuick(SceneObject? one) => one?.Get<PressedQuickly>() != null;
+
     /// <summary>Lets no further press of the series count.</summary>
-    public void End() => target = null;
+    public void End() => isOver = true;
 
     /// <summary>Lets the next press begin a series.</summary>
     public void Restart() => last = float.NegativeInfinity;

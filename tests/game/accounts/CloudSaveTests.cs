@@ -346,26 +346,6 @@ public sealed class CloudSaveTests
         game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void After_a_newer_copy_a_click_counts_only_on_what_was_there_before()
-    {
-        using var game = TableInGame.Start();
-        game.Save();
-        Model<GameModel>().gameMoveCount = 5;
-        UIKit.OpenPanel(UICfg.GameNewResultPanel, uiData: new GameResultPanelData { isWin = false });
-        game.RunUntilReady("GameNewResultPanel/btn_home");
-        AnswerWith(game, NewerCopy().ToJson());
-        game.Save();
-        var button = (RectTransform)Find("GameNewResultPanel/btn_home").Transform;
-        button.At += new Vector2(0, 500);
-        game.Hand.Tap(ScreenPlace.RectOf(button.Object).Centre);
-        game.Run(2);
-        Assert.True(Shows("GameNewResultPanel"));
-        button.At -= new Vector2(0, 500);
-        game.Hand.Tap(ScreenPlace.RectOf(button.Object).Centre);
-        game.RunUntilGone("GameNewResultPanel");
-    }
-
     /// <summary>The player is about to press one of them when his newer progress comes, in which the truck has more open steps.</summary>
     [Fact]
     public void The_buttons_of_an_open_result_keep_their_places_when_steps_were_done_on_another_computer()

@@ -360,7 +360,10 @@ sealed class SaveSweep : IDisposable
                         .Where(static panel => panel is not (MainPanel or CommonReceivePropPanel))
                         .ToList()
                 )
-                    panel.CloseSelf();
+                    if (panel is CommonQuestionTipPanel question)
+                        question.OnClickNo(); // It would come again without an answer, and take no press at first.
+                    else
+                        panel.CloseSelf();
                 if (Waste() != before)
                     return true;
                 var stock = Camera.Main!.ToScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0));

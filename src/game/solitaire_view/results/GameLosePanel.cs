@@ -40,6 +40,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         base.OnOpen(uiData);
         this.PauseGameClock(startAfterwards: true);
         this.CloseWithDeal();
+        UIRoot.Instance.IgnoreLatePress();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         btn_newDeal.SetActive(Mode != GameMode.Strip && !PushMapDataQuery.instance.HasOnlyThisDeal());

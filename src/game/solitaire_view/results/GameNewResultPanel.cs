@@ -11,9 +11,6 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Seconds that the panel's clips take.</summary>
     const float IntroSeconds = 1.35f;
 
-    /// <summary>Who presses something sooner has meant the table.</summary>
-    const float ReactionSeconds = .4f;
-
     const float PulseDelaySeconds = 2,
         PulseSeconds = .5f,
         TipFadeSeconds = .1f;
@@ -165,7 +162,7 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     void BlockDuringIntro(float seconds)
     {
         After(IntroSeconds, UIRoot.Instance.BlockClicks(this, keepsClick: true).Release);
-        After(ReactionSeconds, UIRoot.Instance.BlockClicks(this).Release);
+        UIRoot.Instance.IgnoreLatePress();
         After(seconds, RevealMultiplier);
         After(Math.Max(seconds, PulseDelaySeconds), ButtonBreath);
     }

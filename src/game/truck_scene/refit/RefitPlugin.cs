@@ -9,7 +9,7 @@ sealed class RefitPlugin : IHallGreeter
         new()
         {
             Order = Hall.IsReturning ? PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED : PriorityPopPanelController.PRIORITY_REFIT_PANEL,
-            Condition = static () => Hall.NeedOpenRefit && Hall.PageToReopen == null, // It follows a page that lay over it.
+            Condition = static () => Hall.NeedOpenRefit && Hall.PageToReopen == null, // It lay below that page.
             OpenFunc = hall.CheckOpenRefitPanel,
         };
 }

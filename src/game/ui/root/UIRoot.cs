@@ -9,7 +9,6 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// The default timeout of an input block, in seconds. It exceeds any animation; a longer block passes its own timeout.
     /// </summary>
     const float BlockTimeoutSeconds = 30;
-    const float LatePressSeconds = .6f;
 
     /// <summary>The parent of flying icons and effects, above the panels.</summary>
     public RectTransform AnimationOn = null!;
@@ -125,10 +124,10 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     public bool KeepsClicks => blocks.KeepClicks;
 
     /// <summary>
-    /// Ignores presses for a moment, after something has changed by itself. One that was already on its way must not land on what the player has not
-    /// seen yet.
+    /// Ignores all presses for a moment, keys and Escape included, because something has come or changed that the player has not just asked for. What
+    /// he presses now was meant for what he saw before.
     /// </summary>
-    public void IgnoreLatePress() => Engine.Tweens.Call(LatePressSeconds, BlockClicks(this).Release, unscaled: true);
+    public void IgnoreLatePress() => Engine.Tweens.Call(Input.ReactionSeconds, BlockClicks(this).Release, unscaled: true);
 
     /// <summary>Adds a counted input block for a positive delta, and removes one otherwise.</summary>
     /// <param name="duration">Seconds after which one block is released; -1 leaves that to the caller.</param>

@@ -684,7 +684,7 @@ public class DailyTaskTests
         for (int i = 0; i < 4; i++)
         {
             game.Hand.Key(Key.Enter);
-            game.Run(.1f);
+            game.Run(.3f);
             if (!withArrows)
                 continue;
             game.Hand.Key(Key.Down);
