@@ -35,9 +35,11 @@ partial class KlondikePileController
         ctn_stockRayTarget.Add<HitBox>();
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
-        stock.onPointerDown = _ => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock, isLate: false);
-        stock.canPress = () => HasStockToTurn && mKlondikeLogicalController.CanUseStock;
+        stock.onPointerDown = _ => OnPointerDownOnStock();
+        stock.canPress = () => HasStockToTurn && !IsStockLocked && mKlondikeLogicalController.CanPlay;
     }
+
+    bool IsStockLocked => mKlondikeLogicalController.klondikeGuideController.LocksStock;
 
     bool HasStockToTurn => GetPileData(PilesType.Stock).downCards.Count + GetPileData(PilesType.Waste).upCards.Count > 0;
 

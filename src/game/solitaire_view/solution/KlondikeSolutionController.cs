@@ -14,24 +14,28 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     /// <summary>The number of the request whose reply is still wanted.</summary>
     int wantedRequest;
 
-    /// <summary>
-    /// Whether a playback covers the cards, or is about to. The running deal takes no presses meanwhile, which would wait for its end, and makes no
-    /// moves.
-    /// </summary>
-    public bool IsShowing
+    readonly KlondikeLogicalController table;
+
+    /// <summary>Whether a playback covers the cards, or is about to.</summary>
+    bool IsShowing
     {
         get;
-        private set
+        set
         {
             if (field == value)
                 return;
             field = value;
             Engine.Input.Hits.ShapesTakeHits = !value;
+            if (value)
+                table.Hold(this);
+            else
+                table.LetGo(this);
         }
     }
 
-    internal KlondikeSolutionController()
+    internal KlondikeSolutionController(KlondikeLogicalController logicalController)
     {
+        table = logicalController;
         Engine.Input.Hits.ShapesTakeHits = true; // The last table may have gone during a playback.
         this.RegisterEvent<WebGetSolutionEvent_Zanth>(OnGetSolution_Zanth);
         this.RegisterEvent<GameSolutionEvent>(_ => IsShowing = true);

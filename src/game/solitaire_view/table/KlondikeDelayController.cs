@@ -41,7 +41,7 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     public void DelayCheckQuickPlay(float second, bool waitsForCards = false)
     {
         CutQuickPlay();
-        if (!mKlondikeLogicalController.ShowsGame)
+        if (!mKlondikeLogicalController.ShowsGame || mKlondikeLogicalController.IsHeld)
             return;
         IsQuickPlayCertain = !waitsForCards && GameDataController.instance.CheckCanQuickPlay(withMove: false);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second, waitsForCards));
@@ -50,21 +50,17 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
     IEnumerator CheckQuickPlay(float delay, bool waitsForCards)
     {
         var pause = Wait.Seconds(delay);
-        yield return Wait.For(() => pause.IsOver || mKlondikeLogicalController.IsPlayerWaiting);
-        while (
-            mKlondikeLogicalController.klondikeSolutionController.IsShowing || waitsForCards && !mKlondikeLogicalController.AreCardsStill
-        )
+        yield return Wait.For(() => pause.IsOver || IsPlayerWaiting);
+        while (mKlondikeLogicalController.IsHeld || waitsForCards && !mKlondikeLogicalController.AreCardsStill)
             yield return null;
         mDelayCheckQuickPlayRoutine = null;
-        if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
-            yield break;
         QuickPlay();
     }
 
     /// <summary>Makes the next quick play, if there is one, and marks what it uncovers.</summary>
     public void QuickPlay()
     {
-        if (mKlondikeLogicalController.haveStartAutoCollecting.Value)
+        if (mKlondikeLogicalController.haveStartAutoCollecting.Value || mKlondikeLogicalController.IsHeld)
             return;
         var before = UppermostCards().ConvertAll(static card => (card, place: ScreenPlace.RectOf(card.CardView)));
         if (!GameDataController.instance.CheckCanQuickPlay(withMove: true))
@@ -82,6 +78,9 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
                 .Select(mKlondikeLogicalController.klondikePileController.GetTargetBottomUpCard)
                 .OfType<GameCard>(),
         ];
+
+    bool IsPlayerWaiting =>
+        mKlondikeLogicalController.HasWaitingRequests || mKlondikeLogicalController.klondikeCardController.HasWaitingDrag;
 
     public void CutQuickPlay()
     {
