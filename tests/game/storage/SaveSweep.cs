@@ -360,10 +360,7 @@ sealed class SaveSweep : IDisposable
                         .Where(static panel => panel is not (MainPanel or CommonReceivePropPanel))
                         .ToList()
                 )
-                    if (panel is CommonQuestionTipPanel question)
-                        question.OnClickNo(); // It would come again without an answer, and take no press at first.
-                    else
-                        panel.CloseSelf();
+                    panel.CloseSelf();
                 if (Waste() != before)
                     return true;
                 var stock = Camera.Main!.ToScreen(GameCardPosFunc.instance.GetCardPosByPileTypeAndCount(PilesType.Stock, 0, 0));
@@ -399,8 +396,8 @@ sealed class SaveSweep : IDisposable
                 Thread.Yield();
                 Engine.Frame();
             }
-            // The player is told of the damage, wherever it is found.
-            (UIKit.GetPanel(UICfg.CommonQuestionTipPanel) as UIPanel)?.CloseSelf();
+            // The player is told of the damage, wherever it is found. Without an answer, the notice would come again.
+            (UIKit.GetPanel(UICfg.CommonQuestionTipPanel) as CommonQuestionTipPanel)?.OnClickNo();
         }
     }
 
