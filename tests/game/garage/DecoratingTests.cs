@@ -257,8 +257,7 @@ public sealed class DecoratingTests
         }
         game.RunUntilGone("GarageMainPanel/activity");
         game.Kill();
-        // Nothing costs gems any more, so the later gifts bring wrenches in their place.
-        Assert.Equal((180, wrenches + (80 + 120 + 160) / 2 + 25 + 40 + 100), (Gems, GamePropQuery.instance.Wrenches));
+        Assert.Equal((180 + 80 + 120 + 160, wrenches + 25 + 40 + 100), (Gems, GamePropQuery.instance.Wrenches));
         Assert.Equal(40, Saved.unlockDecoration.Count);
     }
 

@@ -63,7 +63,6 @@ partial class RaceMainPanel
         data.openmatch = opponent.matchid;
         data.daycount = opponent.daycount ?? data.daycount;
         data.speedscore = opponent.speedscore ?? data.speedscore;
-        data.seasonbest = opponent.seasonbest ?? data.seasonbest;
         int price = RaceTries.PriceOf(data.openmatch, data.daycount);
         InitWrenchFreeTime(data);
         // The free races may have been driven on another computer. The button now shows the price, and another press agrees to it.

@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using static Sdk.Ad.AdSdkDef_Zanth;
-using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 using Upload = Pelvane.Protocol.Racing.RaceData;
 
@@ -175,19 +174,8 @@ public sealed partial class RaceSimulator
             Win = win ? 1 : 0,
             Defrobot = mRaceHallManager.OpponentIsBot ? 1 : 0,
             MatchId = mRaceHallManager.OpponentDetailData?.matchid ?? 0,
-            EndedAt = ServerTimeManager.Instance.GetCurrentServerUnixTime(),
-            Best = Describe(this.GetModel<RaceModel>().data.records.GetValueOrDefault(truckId) ?? new()),
         };
     }
-
-    static BestMessage Describe(RaceRecord best) =>
-        new()
-        {
-            TrapSpeed = best.trapSpeed,
-            Time = best.time,
-            Time60Kmh = best.time60Kmh,
-            Time100Kmh = best.time100Kmh,
-        };
 
     static RunMessage Describe(long userId, int truckId, RaceResult run) =>
         new()

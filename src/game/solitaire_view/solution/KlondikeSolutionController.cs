@@ -5,8 +5,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
 {
     const float FadeSeconds = .2f;
 
-    /// <param name="raised">The cards that lie on the foundations at the start. An older server solves the deal without them.</param>
-    sealed record Reply(string solution, string? raised = null);
+    sealed record Reply(string solution);
 
     /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
     string curLevelId = "";
@@ -59,7 +58,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         int request = ++wantedRequest;
         string raised = GameWinStreakActController.CardsOf(this.GetModel<GameModel>().UsedTanks);
         WebManager.Instance.Get(
-            new WebCommand("/solution/klondike", reply => OnGetSolutionComplete(request, reply))
+            new WebCommand("/solution/klondike", reply => OnGetSolutionComplete(request, raised, reply))
                 .With("drawcount", e.drawcount)
                 .With("levelid", e.levelid)
                 .With("raised", raised),
@@ -67,7 +66,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         );
     }
 
-    void OnGetSolutionComplete(int request, string jsonResult)
+    void OnGetSolutionComplete(int request, string raised, string jsonResult)
     {
         if (request != wantedRequest)
             return;
@@ -78,7 +77,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         }
         var result = WebResult<Reply>.Read(jsonResult);
         if (result is { code: WebResultCode.Success, data: { } found } && CanRead(found.solution))
-            Show(new(found.solution, curLevelId, found.raised ?? ""));
+            Show(new(found.solution, curLevelId, raised));
         else if (result.code == WebResultCode.NoSolution)
             Fail(new() { TitleKey = "table_solution", TipKey_Zanth = "solution_none" });
         else

@@ -1,6 +1,5 @@
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
-using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 
 namespace Pelvane.Tests;
 
@@ -69,38 +68,6 @@ public sealed class SeasonTests : IDisposable
         Game.Hand.Key(Key.F9);
         Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
         Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
-    }
-
-    /// <summary>Nobody reaches 60 km/h as slowly as on the other computer, or is as quick in the other figures.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void The_best_figures_are_those_of_all_the_players_computers_and_begin_anew_with_a_season(bool isHallOpenHere)
-    {
-        var elsewhere = new BestMessage
-        {
-            TrapSpeed = 500,
-            Time = 10,
-            Time60Kmh = 14,
-            Time100Kmh = 1,
-        };
-        player.RaceElsewhere(tries: isHallOpenHere ? 0 : 1, elsewhere);
-        Game.Restart();
-        player.EnterRaceHall();
-        if (isHallOpenHere)
-            player.RaceElsewhere(tries: 1, elsewhere);
-        player.Race();
-        var best = Model<RaceModel>().data.records[1];
-        Assert.Equal((500, 10, 1), (best.trapSpeed, best.time, best.time100Kmh));
-        Assert.InRange(best.time60Kmh, 1, 13);
-        var account = player.Account;
-        var booked = FeatureGame.Await(() => account.Data("racinghall"))["seasonbest"]!;
-        Assert.Equal((500, best.time60Kmh), ((float)booked["trapSpeed"]!, (float)booked["time60Kmh"]!));
-
-        player.Command("race-season", ("seconds", "0"));
-        FeatureGame.Await(() => account.Data("signupracing", ("truckid", "1")));
-        Game.Restart();
-        player.EnterRaceHall();
-        player.Race();
-        Assert.InRange(Model<RaceModel>().data.records[1].trapSpeed, 50, 400);
     }
 
     [Fact]
