@@ -11,8 +11,9 @@ sealed class PressSeries
     /// <summary>The key that was pressed last, or null for a pointer.</summary>
     KeyPress? key;
 
-    /// <summary>What the series is meant for.</summary>
+    /// <summary>What the series is meant for, and whether that is pressed quickly. A press may have destroyed it.</summary>
     SceneObject? target;
+    bool isQuick;
 
     /// <summary>Whether a press has hit something else than that, so that no further one counts before a pause.</summary>
     bool isOver;
@@ -24,15 +25,14 @@ sealed class PressSeries
     /// <returns>Whether it counts.</returns>
     public bool Add(KeyPress? pressed, SceneObject? hit, bool isFirst = false)
     {
-        float pause = IsQuick(target) && IsQuick(hit) ? QuickSeconds : Input.ReactionSeconds;
+        bool isHitQuick = hit?.Get<PressedQuickly>() != null;
+        float pause = isQuick && isHitQuick ? QuickSeconds : Input.ReactionSeconds;
         bool counts = isFirst || pressed != key || Engine.Clock.UnscaledTime - last >= pause || !isOver && hit != null && hit == target;
         if (counts)
-            target = hit;
+            (target, isQuick) = (hit, isHitQuick);
         (key, isOver, last) = (pressed, !counts, Engine.Clock.UnscaledTime);
         return counts;
     }
-
-    static bool IsQuick(SceneObject? one) => one?.Get<PressedQuickly>() != null;
 
     /// <summary>Lets no further press of the series count.</summary>
     public void End() => isOver = true;
