@@ -27,11 +27,9 @@ static class ServerIdentity
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,
         DataKeyConst.PendingClaimsPrefix,
-        DataKeyConst.PendingSeasonRewardPrefix,
         DataKeyConst.RacePaidMatch,
         DataKeyConst.RaceMatchStarts,
         DataKeyConst.RaceUnsentUpload,
-        DataKeyConst.RaceUnsentRefusal,
     ];
 
     /// <summary>

@@ -115,7 +115,6 @@ internal sealed class Racing
             new
             {
                 truckid = entry.TruckId,
-                endtime = season.Ends - clock.Now,
                 totalcup = entry.Cups,
                 mycuprank = board.RankOf(userid, season),
                 daycount = matches.TriesUsedToday(userid),

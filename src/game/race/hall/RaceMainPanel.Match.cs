@@ -43,13 +43,6 @@ partial class RaceMainPanel
             OnChallengeRefused(new() { code = WebResultCode.NetError });
             yield break;
         }
-        // Said after the next race, it would seem to be about that one.
-        if (UnsentRace.TakeRefusal() is { } reason)
-        {
-            ErrorCodeHandleManager.Instance.HandleRaceError(WebResultCode.RaceNoOpenMatch, reason);
-            StartRoutine(RefreshStanding(), Refreshing);
-            yield break;
-        }
         var call = RaceServer.Challenge(opponentId);
         yield return RaceServer.WhileWaitPanelShows(call);
         if (call.Result is not { code: WebResultCode.Success, data: { } opponent })

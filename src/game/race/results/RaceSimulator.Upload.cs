@@ -24,9 +24,6 @@ public sealed partial class RaceSimulator
     /// <summary>The answer to the upload, or null until it has come.</summary>
     RaceUploadResult? uploaded;
 
-    /// <summary>Whether the server has answered the upload, or the race is not going to try it again.</summary>
-    public bool HasUploaded => uploaded != null;
-
     /// <summary>The server's first refusal. The upload is tried again after it, which may take longer than the player waits.</summary>
     RaceUploadResult? refusal;
 

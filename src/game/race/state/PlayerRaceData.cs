@@ -6,9 +6,6 @@ public sealed class RaceTruckResult : WebResult<PlayerRaceData>;
 public sealed class PlayerRaceData
 {
     public int truckid;
-
-    /// <summary>The seconds from the response until the season ends.</summary>
-    public int endtime;
     public int totalcup;
 
     /// <summary>A rank of 0 or less means that the player is not on the leaderboard.</summary>

@@ -28,13 +28,10 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     // ---- quick play ----
 
-    /// <summary>Whether the scheduled check will find a move.</summary>
-    internal bool IsQuickPlayCertain { get; set; }
-
     /// <summary>
     /// Whether the game plays a card by itself in a moment. What the player asks for meanwhile follows it, so that he covers no card that was leaving.
     /// </summary>
-    public bool IsQuickPlayNear => IsQuickPlayCertain && HaveCountingQuickPlay();
+    public bool IsQuickPlayNear => HaveCountingQuickPlay() && GameDataController.instance.CheckCanQuickPlay(withMove: false);
 
     /// <summary>Schedules the next quick-play check. It comes at once when the player waits for it.</summary>
     /// <param name="waitsForCards">Whether the check also waits until all cards lie still.</param>
@@ -43,7 +40,6 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
         CutQuickPlay();
         if (!mKlondikeLogicalController.ShowsGame || mKlondikeLogicalController.IsHeld)
             return;
-        IsQuickPlayCertain = !waitsForCards && GameDataController.instance.CheckCanQuickPlay(withMove: false);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second, waitsForCards));
     }
 

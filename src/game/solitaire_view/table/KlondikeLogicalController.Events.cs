@@ -108,7 +108,6 @@ partial class KlondikeLogicalController
     {
         if (!klondikeDelayController.HaveCountingQuickPlay())
             klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
-        klondikeDelayController.IsQuickPlayCertain = true; // The player has no move left.
     }
 
     void CutQuickPlayEvent(KlondikeCutQuickPlayEvent e) => CutQuickPlay();

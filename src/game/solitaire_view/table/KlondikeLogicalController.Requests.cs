@@ -53,9 +53,6 @@ partial class KlondikeLogicalController
     /// <summary>Shows a hint that the statistics do not count.</summary>
     void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
 
-    /// <summary>A level whose moves or time have run out takes no wand before the player goes on with it.</summary>
-    public bool TakesWand => ShowsGame && !IsHeld && !haveStartAutoCollecting.Value && !PushMapDataQuery.instance.IsLevelOver();
-
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {
         if (TakesWand)

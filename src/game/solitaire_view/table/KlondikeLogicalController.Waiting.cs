@@ -34,7 +34,10 @@ partial class KlondikeLogicalController
 
     // ---- what the player asks for ----
 
-    /// <summary>Whether the table does what the player asks for. When a level's moves or time have run out, not even a press that has waited counts.</summary>
+    /// <summary>A level whose moves or time have run out takes no wand before the player goes on with it.</summary>
+    public bool TakesWand => ShowsGame && !IsHeld && !haveStartAutoCollecting.Value && !PushMapDataQuery.instance.IsLevelOver();
+
+    /// <summary>Whether the table does what the player asks for. A press that has waited no longer counts when the level is over.</summary>
     internal bool CanPlay => TakesWand && IsOperationCoolDown && !klondikeDelayController.IsQuickPlayNear && !Game.mGameCardsData.isVictory;
 
     readonly Queue<(Action act, Func<bool>? isBusy, double since)> waiting = [];

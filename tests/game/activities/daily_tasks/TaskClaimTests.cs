@@ -101,6 +101,7 @@ public sealed class TaskClaimTests
         using var game = Start();
         DoAllTasks();
         var today = Now().Date;
+        game.Run(.5f); // The game looks for a new day each second, and not right at midnight.
         game.Sleep(today.AddDays(1) - Now() - TimeSpan.FromSeconds(10));
         game.OpenTasks();
         game.RunUntil(() => Now().Date > today);

@@ -133,6 +133,18 @@ public class StreakTableTests
         Assert.Equal(stock - 3, CardGame.Cards[PilesType.Stock].downCards.Count);
     }
 
+    /// <summary>The menu is open to the player meanwhile.</summary>
+    [Fact]
+    public void The_tanks_lay_out_their_cards_also_on_a_table_that_changes_its_sides()
+    {
+        using var game = StartWithStreak(11);
+        BeginFlights(game, seed: 1);
+        UserDataController.instance.ChangeSetState(SetType.RightHand);
+        game.Run(.5f);
+        UserDataController.instance.ChangeSetState(SetType.LargerNum);
+        AssertLaidOut(game, tanks: 4);
+    }
+
     [Fact]
     public void A_new_deal_is_refused_while_the_tanks_lay_out_their_cards()
     {
