@@ -63,6 +63,7 @@ public class ShopTests
             game.Tap("pkg_100/btn_purchase");
             game.RunUntilShown("PaySheetPanel");
             string purse = Words("PaySheetPanel/text_purse");
+            game.Run(Input.ReactionSeconds);
             game.Escape();
             game.RunUntil(() => Words("CommonShopPanel/text_purse") == purse);
         }
@@ -134,7 +135,7 @@ public class ShopTests
         using var game = StartInHall();
         game.OpenShop();
         game.Tap("pkg_100/btn_purchase");
-        game.RunUntilReady("PaySheetPanel/btn_buy");
+        game.RunUntilShown("PaySheetPanel/btn_buy");
         game.Run(.2f);
         game.Hand.Tap(ScreenPlace.RectOf(Find("PaySheetPanel/btn_buy")).Centre);
         game.Run(1);

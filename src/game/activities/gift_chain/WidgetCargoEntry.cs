@@ -38,10 +38,7 @@ public sealed class WidgetCargoEntry : Component
     IEnumerator ShowNextPeriod()
     {
         yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
-        if (CargoController.Instance.CanAskServer)
-            TruckMainPanel.Current?.CorrectCargoEntry();
-        else
-            OnCargoFinished();
+        TruckMainPanel.Current?.CorrectCargoEntry();
     }
 
     void Show(bool isShown)

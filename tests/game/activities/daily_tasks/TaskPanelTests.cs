@@ -124,7 +124,7 @@ public sealed class TaskPanelTests
         for (int i = 0; i < 4; i++)
         {
             game.Hand.Key(Key.Enter);
-            game.Run(.1f);
+            game.Run(.3f);
             if (!withArrows)
                 continue;
             game.Hand.Key(Key.Down);

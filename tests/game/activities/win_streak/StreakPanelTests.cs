@@ -36,7 +36,7 @@ public class StreakPanelTests
     {
         using var game = StartWithStreak(winsBefore);
         Win(game);
-        game.RunUntil(static () => Blocks == 0);
+        game.Run(6); // The bar takes its time.
         Assert.Equal(winsBefore + 1, Wins);
         Assert.Equal($"{Wins}", Words(Result + "/text_winStreakCount"));
         Assert.Equal(barWidth, BarWidth(Result), tolerance: .1f);
