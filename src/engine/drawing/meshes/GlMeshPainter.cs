@@ -211,9 +211,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     {
         if (camera.Target is { } own)
             return (own.Width, own.Height, Math.Min(own.Samples, maxSamples));
-        var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint;
-        float withinBudget = Math.Min(1, MathF.Sqrt(Engine.Quality.PixelBudget / (pixels.X * pixels.Y)));
-        pixels *= withinBudget * Engine.Quality.RenderScale;
+        var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint * Engine.Quality.RenderScale;
         return (
             Math.Max(1, (int)MathF.Round(pixels.X)),
             Math.Max(1, (int)MathF.Round(pixels.Y)),
