@@ -141,7 +141,8 @@ partial class TruckPreviewPanel
     public void ScreenDarkAndReturnDefaultView(Action? then = null) =>
         CameraCut.RunBehindFade(() =>
         {
-            ShowWhole(TruckId);
+            Hall.SetDefaultViewImmediately(TruckId);
+            Hall.InitCameraController();
             then?.Invoke();
         });
 }
