@@ -123,7 +123,7 @@ static class RobotCommands
                     .GetCompleteTruckIdList()
                     .SelectMany(static truck => TruckFunc.Instance.GetTruckRegionDataFromExcel(truck)?.boxReward ?? [])
                     .Where(static line => (GamePropId)line[0] == GamePropId.WrenchToken)
-                    .Sum(static line => line[1]), // Gems, which become wrenches in a complete garage, are not counted.
+                    .Sum(static line => line[1]),
                 Begun = trucks.GetUnlockTruckCount(),
                 Finished = trucks.GetCompleteTruckCount(),
                 Affordable = trucks.GetCurCanRefitCount(),

@@ -63,14 +63,11 @@ public sealed class CloudCopy
             progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;
         });
 
-    /// <summary>At midnight, the day's counts begin anew and the list of tasks shows a new gift though nobody has played.</summary>
+    /// <summary>At midnight, the day's counts begin anew though nobody has played.</summary>
     static void LeaveOutDay(SynchroniesUserData progress)
     {
-        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = progress.WeekAwardsSeenAt = 0;
-        progress.SeenWeekAwards.Clear();
+        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
         progress.DailyTaskCounts.Clear();
-        progress.DayCountsOfComputers.Clear();
-        progress.DailyEitherTask = 0;
     }
 
     string DigestWithout(Action<SynchroniesUserData> leaveOut)

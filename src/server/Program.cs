@@ -5,12 +5,7 @@ using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Pelvane.Server;
 
-var defaults = new ServerOptions
-{
-    Data = Path.Combine("artifacts", "server"),
-    MayStartEmpty = false,
-    ReservedBytes = 8 << 20,
-};
+var defaults = new ServerOptions { Data = Path.Combine("artifacts", "server"), MayStartEmpty = false };
 var address = new Option<IPAddress>("--address")
 {
     Description = "The address to listen on; :: or 0.0.0.0 opens the server to other computers",
@@ -121,7 +116,11 @@ static string WriteDeveloperKey(string folder)
     string key = Secret.New();
     string file = Path.Combine(folder, "developer.key");
     File.Delete(file); // A file that is only written over keeps its old access rights.
-    File.WriteAllText(file, key);
+    var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+    if (!OperatingSystem.IsWindows())
+        options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    using var writer = new StreamWriter(file, options);
+    writer.Write(key);
     return key;
 }
 

@@ -29,12 +29,6 @@ public sealed record ServerOptions
     /// </summary>
     public bool MayStartEmpty { get; init; } = true;
 
-    /// <summary>
-    /// The room on the disk that is held back for known players. The server inside the game holds none back, since its only player is as
-    /// much in need of room as the rest of the computer.
-    /// </summary>
-    public long ReservedBytes { get; init; }
-
     /// <summary>Whether a reverse proxy on this machine names the players' addresses in the forwarded headers.</summary>
     public bool IsBehindProxy { get; init; }
 

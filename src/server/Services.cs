@@ -9,7 +9,7 @@ internal static class Services
     public static void MapRoutes(WebApplication app, ServerOptions options)
     {
         var clock = new Clock(options.Time);
-        var database = new Database(Path.Combine(options.Data, "server.db"), options.Log, options.MayStartEmpty, options.ReservedBytes);
+        var database = new Database(Path.Combine(options.Data, "players.db"), options.Log, options.MayStartEmpty);
         app.Lifetime.ApplicationStopped.Register(database.Dispose);
         var limits = new Limits(options.Time);
         var accounts = new Accounts(database, clock, limits);
@@ -25,7 +25,7 @@ internal static class Services
         var reports = new Reports(database, clock, played);
         var receipts = new Receipts(database);
         var allowance = new Allowance(database, days, sessions, options.PocketMoney);
-        var orders = new Orders(database, clock, receipts, limits);
+        var orders = new Orders(database, clock, receipts);
         var block = new BlockProgress(database, reports);
 
         if (options.IsBehindProxy)
@@ -56,25 +56,24 @@ internal static class Services
         new Solutions(options.Content).MapRoutes(api);
         var adverts = new Adverts(database, clock, days, configs, options.Adverts);
         adverts.MapRoutes(api);
-        new FlyingBee(database, days).MapRoutes(api);
+        new FlyingBee(days).MapRoutes(api);
         var claims = new Claims(database, clock, cloud);
         claims.MapRoutes(api);
-        var racing = new Racing(database, clock, days, cloud, profiles, claims, options);
+        var racing = new Racing(database, clock, cloud, profiles, claims, options);
         racing.MapRoutes(api);
-        new DailyTasks(database, clock, configs, claims, racing.RacesToday).MapRoutes(api);
+        new DailyTasks(database, clock, configs, claims).MapRoutes(api);
         new Mail(database, clock, accounts, claims).MapRoutes(api);
-        new Invitations(database, clock, accounts, claims, limits, options.Address).MapRoutes(api, deletion);
+        new Invitations(database, clock, accounts, claims).MapRoutes(api, deletion);
         InvitePage.MapRoutes(app);
         reports.MapRoutes(api);
         reports.AdvertReported += adverts.Count;
         block.MapRoutes(api);
-        new Payments(database, receipts, allowance, limits, options).MapRoutes(api);
+        new Payments(database, receipts, allowance, options).MapRoutes(api);
         orders.MapRoutes(api);
         new GiftChains(database, clock, claims, orders).MapRoutes(api);
         var feedback = new Feedback(database, clock, options.Data);
         feedback.MapRoutes(api);
         deletion.Deleting += feedback.DeletePicturesOf;
         api.Fallback(static _ => throw new Refusal(ResultCode.NotOffered));
-        database.Patience = TimeSpan.Zero;
     }
 }

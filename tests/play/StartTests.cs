@@ -21,9 +21,7 @@ public sealed class StartTests : PlayerTests
     [Fact]
     public void A_new_player_comes_to_the_hall_and_a_game_on_the_table_waits_for_the_next_start()
     {
-        const UnixFileMode Private = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(data, Private | UnixFileMode.OtherRead | UnixFileMode.OtherExecute);
+        Directory.Delete(data); // The game creates it, and keeps other users out.
         string cards;
         using (var first = Start())
         {
@@ -34,7 +32,7 @@ public sealed class StartTests : PlayerTests
             first.Kill();
         }
         if (!OperatingSystem.IsWindows())
-            Assert.Equal(Private, File.GetUnixFileMode(data));
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(data));
         using (var second = Start())
         {
             second.Do("wait panel MainPanel 120", "wait ready GameCard_0");

@@ -152,7 +152,8 @@ static class CloudPlay
     public static string Comparable(CloudCopy copy)
     {
         copy.Data.LastSyncDataPoint = copy.Data.LastCheckedDateUTCTS = 0;
-        copy.Data.IAdNum = copy.Data.IAdShowCount = copy.Data.DailyEitherTask = 0;
+        copy.Data.IAdNum = copy.Data.IAdShowCount = 0;
+        copy.Data.DailyTaskCounts.Clear();
         copy.Data.ChoiceTimes = null;
         return $"{copy.RefitSteps} steps, level {copy.Level}, {copy.Data}";
     }

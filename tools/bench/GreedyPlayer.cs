@@ -50,16 +50,7 @@ sealed class GreedyPlayer : IDisposable
         try
         {
             long most = 0;
-            await using (
-                var server = GameServer.Start(
-                    new()
-                    {
-                        Data = data.FullName,
-                        Content = content,
-                        ReservedBytes = 8 << 20,
-                    }
-                )
-            )
+            await using (var server = GameServer.Start(new() { Data = data.FullName, Content = content }))
             {
                 if (!await server.IsReady())
                     return 1;

@@ -29,7 +29,7 @@ sealed class ServerProcess : IDisposable
     {
         get
         {
-            using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "server.db")};Mode=ReadOnly;Pooling=False");
+            using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "players.db")};Mode=ReadOnly;Pooling=False");
             database.Open();
             using var query = new SqliteCommand("SELECT clientdata FROM cloud_save JOIN binding USING (userid)", database);
             return CloudCopy.Parse((string)query.ExecuteScalar()!);

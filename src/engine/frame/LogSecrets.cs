@@ -8,7 +8,7 @@ namespace Pelvane;
 /// </summary>
 public static partial class LogSecrets
 {
-    /// <summary>The names of fields that hold a credential. A device id signs its player in, and an older server sends its debug password as "ck".</summary>
+    /// <summary>The names of fields that hold a credential. A device id signs its player in, and "ck" is a debug password.</summary>
     const string Names = @"(?:\w*(?:session|token|password|passphrase|secret|receipt|signature)\w*|device_?id|ck)";
 
     public static string Redact(string text) => Secret().Replace(text, "${before}***");

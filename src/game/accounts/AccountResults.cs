@@ -8,19 +8,16 @@ public sealed class AccountBindResult
     public BindInfo? bindinfo;
     public int playtype;
 
-    /// <summary>0 when the identity is now bound to this account; otherwise it opens another one, and with 2 one that is new.</summary>
+    /// <summary>0 when the identity is now bound to this account; otherwise it opens another one, and with 2 one with which nobody has played.</summary>
     public int bindstate;
 
-    /// <summary>1 when a guest would leave his workshop for an account with which nobody has played yet.</summary>
-    public int isempty;
-
-    /// <summary>The level at which the other account's player is. Older servers leave it out.</summary>
+    /// <summary>The level at which the other account's player is.</summary>
     public int level;
 
-    /// <summary>The refit steps that he has done. Older servers leave them out.</summary>
+    /// <summary>The refit steps that he has done.</summary>
     public int refits;
 
-    public bool IsNewAccount => bindstate == 2 || isempty == 1;
+    public bool IsNewAccount => bindstate == 2;
 }
 
 public sealed class StepPlatformAccountResult

@@ -36,7 +36,6 @@ static class DeviceSettings
         DataKeyConst.USER_DELIVER_ORDER_LIST,
         // Nor must a reward be lost whose response is still missing. These keys name the account, which goes on with them when it returns.
         DataKeyConst.PendingClaimsPrefix,
-        DataKeyConst.PendingSeasonRewardPrefix,
         ShelfPrefix,
     ];
 

@@ -12,7 +12,6 @@ public static class LocalPlayerData
         $"{ReportFile.Attribution}*",
         $"{ReportFile.AppEvents}*",
         $"{ReportFile.Crashes}*",
-        $"{KeptLetter.Prefix}*",
     ];
 
     /// <summary>Afterwards the game stores and sends nothing, because its models live on until it quits and would write again.</summary>

@@ -27,11 +27,9 @@ static class ServerIdentity
         DataKeyConst.UserPayServerOrderIdBindDic,
         DataKeyConst.USER_DELIVER_ORDER_LIST,
         DataKeyConst.PendingClaimsPrefix,
-        DataKeyConst.PendingSeasonRewardPrefix,
         DataKeyConst.RacePaidMatch,
         DataKeyConst.RaceMatchStarts,
         DataKeyConst.RaceUnsentUpload,
-        DataKeyConst.RaceUnsentRefusal,
     ];
 
     /// <summary>
@@ -45,9 +43,8 @@ static class ServerIdentity
         if (last == server)
             return;
         store.Set(CurrentServerKey, server);
-        // Earlier versions did not note the server, so their identity is tried at this one.
         if (last == "")
-            return;
+            return; // At the first start, no other server knows the player.
 
         int signIn = store.GetInt(DataKeyConst.USER_TYPE);
         string account = store.GetText(signIn > (int)AccountType.Guest ? StorageKeys_Zanth.StatisticId : DataKeyConst.SignedOutStatisticId);

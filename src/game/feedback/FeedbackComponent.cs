@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zanth;
 
 /// <summary>The feedback form. Sending takes two requests: the server hands out an id, then takes the report.</summary>
@@ -32,7 +34,7 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         inputField_tip.Value = User.FeedbackContent_tip;
         OnTextChanged();
         text_note.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_note" : "feedback_note_own");
-        text_send.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_send" : "common_save");
+        text_send.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_send" : "photo_send");
     }
 
     public void OnPanelClose()
@@ -101,12 +103,8 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
 
     void FinishLetter(string letter)
     {
-        var kept = ServerDef_Zanth.IsServerShared ? null : new KeptLetter(letter, mScreenshotList);
-        if (kept?.Write() == false)
-        {
-            ShowResult("submit_failed");
-            return;
-        }
+        if (!ServerDef_Zanth.IsServerShared)
+            Copy(letter);
         User.FeedbackContent_tip = "";
         User.FeedbackContent_email = "";
         User.FeedbackId = -1;
@@ -115,29 +113,21 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
             inputField_tip.Value = "";
             PanelClose();
         }
-        if (kept != null)
+        if (!ServerDef_Zanth.IsServerShared)
         {
-            OfferCopy(kept);
+            CommonTipPanel.ShowTip("share_copied");
             return;
         }
         ShowResult("CompleteFeedBackTip");
         NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.Feedback);
     }
 
-    /// <summary>Says where the letter lies when nobody else will read it there.</summary>
-    static void OfferCopy(KeptLetter letter) =>
-        UIKit.OpenPanel(
-            UICfg.CommonQuestionTipPanel,
-            uiData: new CommonQuestionTipPanelData(
-                () =>
-                {
-                    letter.Copy();
-                    CommonTipPanel.ShowTip("share_copied");
-                },
-                des: Localization_Zanth.Format("feedback_kept", letter.Places),
-                textYesKey: "photo_send"
-            )
-        );
+    /// <summary>Nobody else reads what the game's own server gets, so the player can paste the letter where somebody will.</summary>
+    void Copy(string letter)
+    {
+        if (mScreenshotList is not [var first, ..] || !Engine.Device.CopyImage(first.Encode(SKEncodedImageFormat.Png, 100), letter))
+            Engine.Device.Clipboard = letter;
+    }
 
     static void ShowResult(string key) => UIKit.OpenPanel(UICfg.CommonNewTipPanel, uiData: new CommonTipData { TextID = key });
 }

@@ -59,38 +59,9 @@ static class FeedbackPictures
         using var codec = SKCodec.Create(data);
         if (codec is { Info: { Width: <= MaxSide, Height: <= MaxSide } info } && (long)info.Width * info.Height <= MaxPixels)
             if (Texture.Decode(file) is { } picture)
-                return Upright(picture, codec.EncodedOrigin);
+                return picture;
         Log.Warning("The file for the letter is no picture, is damaged or has too many pixels");
         return null;
-    }
-
-    /// <summary>Turns a photo as its camera was held. Cameras store the pixels as the sensor has them, and only note how it was held.</summary>
-    static Texture Upright(Texture photo, SKEncodedOrigin held)
-    {
-        if (held is SKEncodedOrigin.TopLeft or SKEncodedOrigin.Default)
-            return photo;
-        int width = photo.Width,
-            height = photo.Height;
-        // Each row says how a pixel's new place follows from its old one: x * a + y * b + c.
-        SKMatrix turn = held switch
-        {
-            SKEncodedOrigin.TopRight => new(-1, 0, width, 0, 1, 0, 0, 0, 1),
-            SKEncodedOrigin.BottomRight => new(-1, 0, width, 0, -1, height, 0, 0, 1),
-            SKEncodedOrigin.BottomLeft => new(1, 0, 0, 0, -1, height, 0, 0, 1),
-            SKEncodedOrigin.LeftTop => new(0, 1, 0, 1, 0, 0, 0, 0, 1),
-            SKEncodedOrigin.RightTop => new(0, -1, height, 1, 0, 0, 0, 0, 1),
-            SKEncodedOrigin.RightBottom => new(0, -1, height, -1, 0, width, 0, 0, 1),
-            _ => new(0, 1, 0, -1, 0, width, 0, 0, 1),
-        };
-        bool isOnItsSide = held >= SKEncodedOrigin.LeftTop;
-        var turned = new SKBitmap(photo.Pixels!.Info.WithSize(isOnItsSide ? height : width, isOnItsSide ? width : height));
-        using (var canvas = new SKCanvas(turned))
-        {
-            canvas.SetMatrix(turn);
-            canvas.DrawBitmap(photo.Pixels, 0, 0, SKSamplingOptions.Default);
-        }
-        photo.Release();
-        return new(turned);
     }
 
     /// <summary>Scales by nearest-neighbour sampling, which keeps the small print of a screenshot sharp.</summary>

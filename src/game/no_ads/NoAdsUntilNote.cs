@@ -18,7 +18,7 @@ public sealed class NoAdsUntilNote : Component, ICanGetModel
     {
         var props = this.GetModel<GamePropModel>();
         if (props.IsNoAdsLimitTimeOpen)
-            text_note.Value = Localization_Zanth.Format("no_ads_until", LocalTimes.Day(props.LatestNoAdsEnd));
+            text_note.Value = Localization_Zanth.Format("no_ads_until", LocalTimes.Day(props.NoAdsEndTime.Value));
         else
             text_note.UpdateText_Zanth();
     }

@@ -10,8 +10,8 @@ internal sealed class Accounts
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS account (
-                 userid INTEGER PRIMARY KEY AUTOINCREMENT,
+            CREATE TABLE account (
+                userid INTEGER PRIMARY KEY AUTOINCREMENT,
                 device TEXT NOT NULL UNIQUE,
                 statistic TEXT NOT NULL,
                 createversion TEXT NOT NULL,
@@ -41,14 +41,10 @@ internal sealed class Accounts
         );
 
     /// <summary>
-    /// Whether a game's progress belongs to this account. The random "statisticid" tells. It names two accounts when the game was signed in to
-    /// the second and has gone on as a guest. The user id, which is all that older games send, does not tell, since every server counts from 1
-    /// and a game may come from another one.
+    /// Whether a game's progress belongs to this account. The random "statisticid" tells, and names two accounts when the game was signed in to
+    /// the second and has gone on as a guest. A user id would not do, since every server counts from 1 and a game may come from another one.
     /// </summary>
-    public bool IsPlayedBy(Call call, int userid) =>
-        call.Form["statisticid"].ToString() is not "" and var sent
-            ? sent.Split(',').Contains(Get(userid).Statistic)
-            : call.Header("userid") == $"{userid}";
+    public bool IsPlayedBy(Call call, int userid) => call.Form["statisticid"].ToString().Split(',').Contains(Get(userid).Statistic);
 
     /// <summary>Creates an account that only an identity opens. The random device belongs to nobody.</summary>
     public Account CreateWithoutDevice(string version, IPAddress sender) => FindOrCreate(new(Secret.New(), Secret.New()), version, sender);
@@ -63,8 +59,6 @@ internal sealed class Accounts
             )
                 return Get(known);
             limits.NewAccounts.Take(sender);
-            limits.NewAccountsOfDay.Take(sender);
-            database.Room.Require();
             int created = database.First(
                 $"""
                 INSERT INTO account (device, statistic, createversion, created)

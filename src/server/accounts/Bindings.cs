@@ -25,8 +25,7 @@ internal sealed class Bindings
 {
     const int Bound = 0,
         OwnedByAnother = 1,
-        OwnedByNewAccount = 2,
-        OwnedByEmptyAccount = 3;
+        OwnedByNewAccount = 2;
 
     static readonly string[] migrations =
     [
@@ -97,9 +96,7 @@ internal sealed class Bindings
         return new(
             new
             {
-                // Older games would tell a guest that his workshop stays saved under its name, which it does not have.
-                bindstate = state == OwnedByEmptyAccount ? OwnedByAnother : state,
-                isempty = state == OwnedByEmptyAccount ? 1 : 0,
+                bindstate = state,
                 level = other?.ShownLevel ?? 0,
                 refits = other?.RefitSteps ?? 0,
                 nick = identity.Name,
@@ -118,16 +115,13 @@ internal sealed class Bindings
             if (player == null && !sessions.HasAny(owner) || accounts.IsPlayedBy(call, owner))
                 return Bound;
             bool isBegun = cloud.IsBegun(owner);
-            if (!isBegun && !sessions.HasOpen(owner) && player is { } guest && Of(guest).Count == 0)
+            if (!isBegun && !sessions.HasAny(owner) && player is { } guest && Of(guest).Count == 0)
             {
-                // The sign-in was made on another computer, which has left it before anybody has played with it. This guest's progress has no
-                // other name, so it goes along.
+                // The sign-in was made on another computer, and nobody has used it yet. This guest's progress has no other name, so it goes along.
                 database.Execute($"UPDATE binding SET userid = {guest} WHERE identity = {identity.Id}");
                 return Bound;
             }
-            return isBegun ? OwnedByAnother
-                : player is { } known && Of(known).Count > 0 ? OwnedByNewAccount
-                : OwnedByEmptyAccount;
+            return isBegun ? OwnedByAnother : OwnedByNewAccount;
         }
 
         // A game that this server does not know, such as one that has moved from another server, takes its progress to a new account.

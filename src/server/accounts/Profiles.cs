@@ -53,7 +53,7 @@ internal sealed class Profiles
         );
         if (profile.AvatarId is < IdentityAvatar or > MaxAvatarId || profile.AvatarId == IdentityAvatar && AvatarUrl(call, player) == "")
             throw new Refusal(ResultCode.InvalidParameter, $"the player has no avatar {profile.AvatarId}");
-        // Another computer of the player may have changed the rest meanwhile. Older games do not say what they change.
+        // Another computer of the player may have changed the rest meanwhile. An account without a name gets both at once.
         var stored = Get(player);
         Store(
             player,

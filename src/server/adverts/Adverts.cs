@@ -30,24 +30,7 @@ internal sealed class Adverts
     const int RefitMinWrenches = 1001,
         RefitMinTrucks = 6;
 
-    static readonly string[] migrations =
-    [
-        """
-            CREATE TABLE advert_quiet (
-                userid INTEGER PRIMARY KEY,
-                since INTEGER NOT NULL);
-            CREATE TABLE advert_reward (
-                userid INTEGER NOT NULL,
-                place INTEGER NOT NULL,
-                day INTEGER NOT NULL,
-                count INTEGER NOT NULL,
-                PRIMARY KEY (userid, place));
-            """,
-        """
-            INSERT INTO day_count (userid, day, what, count) SELECT userid, day, 'advert ' || place, count FROM advert_reward;
-            DROP TABLE advert_reward;
-            """,
-    ];
+    static readonly string[] migrations = ["CREATE TABLE advert_quiet (userid INTEGER PRIMARY KEY, since INTEGER NOT NULL)"];
 
     readonly Database database;
     readonly Clock clock;

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -31,10 +30,6 @@ internal sealed class Api(
 
     const int SqliteBusy = 5,
         SqliteFull = 13;
-
-    /// <summary>A game waits six seconds for a response.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(4),
-        pauseBetweenTries = TimeSpan.FromMilliseconds(100);
 
     readonly Reasons reasons = new();
 
@@ -73,10 +68,10 @@ internal sealed class Api(
         string token = login == Login.Ignored ? "" : context.Request.Headers["sessionid"].ToString();
         if (token != "" && sessions.Find(context.Request.Headers["userid"].ToString(), token) is { } player)
         {
-            limits.Requests.Take(player);
+            limits.Requests.Take($"{player}");
             return player;
         }
-        limits.Strangers.Take(Call.NetworkOf(context));
+        limits.Requests.Take($"{Call.NetworkOf(context)}");
         return token == "" && login != Login.Required ? null : throw new Refusal(ResultCode.LoginExpired);
     }
 
@@ -101,11 +96,11 @@ internal sealed class Api(
         byte[] body;
         try
         {
-            int? player = await Retry(context.RequestAborted, () => Task.FromResult(Authenticate(context, login)));
+            int? player = Authenticate(context, login);
             if (maxBodyBytes != null)
                 context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = maxBodyBytes;
             var call = new Call(context, await ReadForm(context), player);
-            body = Envelope(request, ResultCode.Success, await Retry(context.RequestAborted, () => Handle(call, handler)));
+            body = Envelope(request, ResultCode.Success, await Handle(call, handler));
         }
         catch (Exception e) when (e is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
         {
@@ -132,12 +127,7 @@ internal sealed class Api(
         await context.Response.Body.WriteAsync(body, context.RequestAborted);
     }
 
-    /// <summary>A sender of bad requests must not fill the disk with the log.</summary>
-    void Log(string path, string line)
-    {
-        if (limits.LogLines.TryTake(path))
-            options.Log($"{path}: {line}");
-    }
+    void Log(string path, string line) => options.Log($"{path}: {line}");
 
     /// <summary>What a request has stored for an account that was deleted meanwhile goes too.</summary>
     async Task<Reply> Handle(Call call, Func<Call, Task<Reply>> handler)
@@ -151,27 +141,6 @@ internal sealed class Api(
             if (call.KnownPlayer is { } player && sessions.IsDeleted(player))
                 database.DeleteRowsOf(player);
         }
-    }
-
-    /// <summary>
-    /// Does a request's work, and does it again for as long as another program has locked the database: so only those who write wait for
-    /// it. On a full disk it goes on with a piece of the room that was held back.
-    /// </summary>
-    async Task<T> Retry<T>(CancellationToken aborted, Func<Task<T>> work)
-    {
-        for (long begun = Stopwatch.GetTimestamp(); ; )
-            try
-            {
-                return await work();
-            }
-            catch (SqliteException e) when (e.SqliteErrorCode == SqliteBusy && Stopwatch.GetElapsedTime(begun) < patience)
-            {
-                await Task.Delay(pauseBetweenTries, aborted);
-            }
-            catch (SqliteException e) when (e.SqliteErrorCode == SqliteFull && database.Room.GiveUpPiece())
-            {
-                Log("disk", e.Message);
-            }
     }
 
     byte[] Envelope(HttpRequest request, ResultCode code, Reply reply, string? reasonKey = null) =>

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Net;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.Primitives;
 
 namespace Pelvane.Server;
 
@@ -30,11 +29,10 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
     /// What a login proves its device with: the id, which is no secret, and the secret that the game derives for this server. Reading it
     /// refuses a request that lacks either.
     /// </summary>
-    public DeviceCredential Device => KnownDevice ?? throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
-
-    /// <summary>The device, or null when the request does not prove it.</summary>
-    public DeviceCredential? KnownDevice =>
-        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret ? new(id, secret) : null;
+    public DeviceCredential Device =>
+        Header("deviceid") is not "" and var id && Header("devicesecret") is not "" and var secret
+            ? new(id, secret)
+            : throw new Refusal(ResultCode.InvalidParameter, "deviceid or devicesecret is missing");
 
     /// <summary>The network that the request comes from, which the limits for an address count.</summary>
     public IPAddress Network => NetworkOf(context);
@@ -64,12 +62,9 @@ internal sealed class Call(HttpContext context, IFormCollection? form, int? play
             : throw new Refusal(ResultCode.InvalidParameter, $"{name} is too long");
 
     public string Text(string name) =>
-        Values(name) is [{ } text] ? text : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
-
-    /// <summary>Whether the request has a parameter that older games don't send.</summary>
-    public bool Has(string name) => Values(name).Count > 0;
-
-    StringValues Values(string name) => form != null ? form[name] : context.Request.Query[name];
+        (form != null ? form[name] : context.Request.Query[name]) is [{ } text]
+            ? text
+            : throw new Refusal(ResultCode.InvalidParameter, $"{name} is missing");
 
     public int Int(string name) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)

@@ -12,35 +12,15 @@ internal sealed class Limits(TimeProvider time)
         fiveMinutes = TimeSpan.FromMinutes(5),
         hour = TimeSpan.FromHours(1);
 
-    // ---- for each address ----
-
-    /// <summary>Requests without a session.</summary>
-    public RateLimit<IPAddress> Strangers { get; } = new(time, permits: 3_000, minute);
+    /// <summary>Requests of one account, or, without a session, of one address.</summary>
+    public RateLimit<string> Requests { get; } = new(time, permits: 6_000, minute);
     public RateLimit<IPAddress> NewAccounts { get; } = new(time, permits: 60, hour) { ReasonKey = "ServerFull" };
-    public RateLimit<IPAddress> NewAccountsOfDay { get; } = new(time, permits: 240, TimeSpan.FromDays(1)) { ReasonKey = "ServerFull" };
 
     /// <summary>The slow hash is what makes guessing expensive, so one address must not keep the server busy with it.</summary>
     public RateLimit<IPAddress> PassphraseHashes { get; } = new(time, permits: 60, fiveMinutes);
 
-    /// <summary>
-    /// Wrong passphrases for one name from one sender, which is a network, or a device that has played on the name's account. So nobody
-    /// locks the owner out.
-    /// </summary>
-    public RateLimit<(string Name, string Sender)> WrongPassphrases { get; } = new(time, permits: 5, fiveMinutes);
+    /// <summary>Wrong passphrases for one name from one address, so that nobody elsewhere locks the owner out.</summary>
+    public RateLimit<(string Name, IPAddress Sender)> WrongPassphrases { get; } = new(time, permits: 5, fiveMinutes);
 
-    /// <summary>Wrong passphrases for one name from all unknown devices together.</summary>
-    public RateLimit<string> WrongPassphrasesOfStrangers { get; } = new(time, permits: 100, fiveMinutes);
-    public RateLimit<IPAddress> DebugPasswords { get; } = new(time, permits: 10, fiveMinutes);
     public RateLimit<IPAddress> Questionnaires { get; } = new(time, permits: 10, hour);
-
-    // ---- for each route ----
-
-    public RateLimit<string> LogLines { get; } = new(time, permits: 100, hour);
-
-    // ---- for each account ----
-
-    public RateLimit<int> Requests { get; } = new(time, permits: 12_000, minute);
-    public RateLimit<int> Orders { get; } = new(time, permits: 300, hour);
-    public RateLimit<int> Payments { get; } = new(time, permits: 300, hour);
-    public RateLimit<int> InviteCodes { get; } = new(time, permits: 60, hour);
 }

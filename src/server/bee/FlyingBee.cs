@@ -1,33 +1,11 @@
 namespace Pelvane.Server;
 
 /// <summary>Limits how often per day, and how soon again, the bee with its gift may cross a player's table.</summary>
-internal sealed class FlyingBee
+internal sealed class FlyingBee(DayCounts days)
 {
     const int FlightsPerDay = 5,
         CooldownSeconds = 90;
     const string Flight = "bee";
-
-    static readonly string[] migrations =
-    [
-        """
-            CREATE TABLE IF NOT EXISTS bee (
-                userid INTEGER PRIMARY KEY,
-                day INTEGER NOT NULL,
-                flights INTEGER NOT NULL);
-            """,
-        $"""
-            INSERT INTO day_count (userid, day, what, count) SELECT userid, day, '{Flight}', flights FROM bee;
-            DROP TABLE bee;
-            """,
-    ];
-
-    readonly DayCounts days;
-
-    public FlyingBee(Database database, DayCounts days)
-    {
-        this.days = days;
-        database.Migrate("bee", migrations);
-    }
 
     public void MapRoutes(Api api)
     {

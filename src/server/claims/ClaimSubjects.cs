@@ -18,10 +18,10 @@ internal sealed class ClaimSubjects
                 claimid TEXT NOT NULL,
                 path TEXT NOT NULL,
                 subject TEXT NOT NULL,
+                -- When a copy of the progress has first named the claim. Until then, the response may have been lost.
+                heldsince INTEGER NOT NULL DEFAULT 0,
                 PRIMARY KEY (userid, claimid));
             """,
-        // When a copy of the progress has first named the claim. Until then, the response may have been lost.
-        "ALTER TABLE claim_subject ADD COLUMN heldsince INTEGER NOT NULL DEFAULT 0",
     ];
 
     readonly Database database;
@@ -36,7 +36,6 @@ internal sealed class ClaimSubjects
 
     public void MapRoutes(Api api) => api.Post("/v2/claims/missing", ListMissing);
 
-    /// <summary>Older games send no subject. Their progress does not name the claim, so it must not be offered again.</summary>
     public void Record(Call call, string claimId)
     {
         string subject = call.Form["subject"].ToString();
@@ -58,13 +57,6 @@ internal sealed class ClaimSubjects
         foreach (string id in unheld.Intersect(copy.Data.GrantedClaims))
             database.Execute($"UPDATE claim_subject SET heldsince = {clock.Now} WHERE userid = {userid} AND claimid = {id}");
     }
-
-    /// <summary>Whether a claim for the same subject has succeeded, as far as the latest claims tell.</summary>
-    public bool HasClaimed(Call call) =>
-        database.First(
-            $"SELECT 1 FROM claim_subject WHERE userid = {call.Player} AND path = {call.Path} AND subject = {call.Form["subject"].ToString()}",
-            static _ => true
-        );
 
     Reply ListMissing(Call call)
     {

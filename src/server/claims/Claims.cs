@@ -35,12 +35,6 @@ internal sealed class Claims
 
     public void MapRoutes(Api api) => subjects.MapRoutes(api);
 
-    /// <summary>
-    /// Whether the reward of a claim that <see cref="Once"/> runs was paid under another id. For features that pay a device again, because the
-    /// first games sent no id with a repeated claim.
-    /// </summary>
-    public bool IsPaid(Call call) => subjects.HasClaimed(call);
-
     /// <summary>Runs a claim in a transaction, unless it has succeeded before under the same id.</summary>
     public Reply Once(Call call, Func<Call, Reply> claim) =>
         database.InTransaction(() =>
@@ -50,10 +44,9 @@ internal sealed class Claims
                 throw new Refusal(ResultCode.InvalidParameter, "claimid is too long");
             if (id == "")
                 return claim(call);
-            // Responses from before the route was stored have the plain id.
             string key = $"{call.Path} {id}";
             string? earlier = database.First(
-                $"SELECT data FROM claim_response WHERE userid = {call.Player} AND claimid IN ({key}, {id})",
+                $"SELECT data FROM claim_response WHERE userid = {call.Player} AND claimid = {key}",
                 static row => row.GetString(0)
             );
             if (earlier != null)

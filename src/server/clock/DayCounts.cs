@@ -30,28 +30,23 @@ internal sealed class DayCounts
         database.Migrate("day counts", migrations);
     }
 
-    public int Today(int player, string what) => Find(player, what, clock.Today);
-
-    int Find(int player, string what, int day) =>
+    public int Today(int player, string what) =>
         database.First(
-            $"SELECT count FROM day_count WHERE userid = {player} AND day = {day} AND what = {what}",
+            $"SELECT count FROM day_count WHERE userid = {player} AND day = {clock.Today} AND what = {what}",
             static row => row.GetInt32(0)
         );
 
     /// <returns>Today's count, with this one.</returns>
-    public int Add(int player, string what) => Add(player, what, clock.Today);
-
-    /// <returns>The day's count, with this one.</returns>
-    public int Add(int player, string what, int day) =>
+    public int Add(int player, string what) =>
         database.InTransaction(() =>
         {
             database.Execute(
                 $"""
-                INSERT INTO day_count (userid, day, what, count) VALUES ({player}, {day}, {what}, 1)
+                INSERT INTO day_count (userid, day, what, count) VALUES ({player}, {clock.Today}, {what}, 1)
                 ON CONFLICT DO UPDATE SET count = count + 1
                 """
             );
-            int count = Find(player, what, day);
+            int count = Today(player, what);
             if (count == 1)
                 database.KeepLatest(KeptPerPlayer, "day_count", player);
             return count;

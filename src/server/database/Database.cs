@@ -22,29 +22,15 @@ internal sealed class Database : IDisposable
     bool isInTransaction;
 
     /// <param name="mayStartEmpty">Whether a damaged file without a sound backup is replaced by an empty database.</param>
-    /// <param name="reservedBytes">The room on the disk that is held back for known players.</param>
-    public Database(string path, Action<string> log, bool mayStartEmpty = true, long reservedBytes = 0)
+    public Database(string path, Action<string> log, bool mayStartEmpty = true)
     {
-        Room = new(path, reservedBytes);
-        file = new(path, log, Room);
+        file = new(path, log);
         connection = file.Open(mayStartEmpty);
-        Patience = TimeSpan.FromSeconds(20);
         backupTimer = new(_ => BackUp(), null, firstBackup, backupInterval);
     }
 
     /// <summary>Raised before each backup, for features to delete what has become useless with time.</summary>
     public event Action? Cleaning;
-
-    public DiskRoom Room { get; }
-
-    /// <summary>
-    /// How long a write waits for another program that has locked the database. The start can wait, but requests cannot, because all others
-    /// wait with them: <see cref="Api"/> tries them again.
-    /// </summary>
-    public TimeSpan Patience
-    {
-        set => Run($"PRAGMA busy_timeout = {(int)value.TotalMilliseconds}");
-    }
 
     /// <summary>Replaces all backups by a new one, so that deleted rows do not live on in them. Call it outside a transaction.</summary>
     public void ReplaceBackups()
@@ -119,8 +105,12 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Runs a statement with the set patience, for which the commands of <see cref="SqliteConnection"/> have a time of their own.</summary>
-    void Run(string sql) => SqliteException.ThrowExceptionForRC(raw.sqlite3_exec(connection.Handle, sql), connection.Handle);
+    void Run(string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
 
     /// <inheritdoc cref="InTransaction{T}"/>
     public void InTransaction(Action work) =>
@@ -152,9 +142,7 @@ internal sealed class Database : IDisposable
         {
             InTransaction(() =>
             {
-                using var command = connection.CreateCommand();
-                command.CommandText = script;
-                command.ExecuteNonQuery();
+                Run(script);
                 Execute($"INSERT OR REPLACE INTO schema_version (feature, version) VALUES ({feature}, {version})");
             });
         }
@@ -184,25 +172,6 @@ internal sealed class Database : IDisposable
                 userid,
                 count
             )
-        );
-
-    /// <summary>
-    /// Lists the ids of the rows for which there is no room. Whoever has stored little keeps it, however much others send, and everybody
-    /// keeps the latest.
-    /// </summary>
-    /// <param name="rows">A query with the columns "id", "userid" and "bytes".</param>
-    public List<int> Surplus(FormattableString rows, long maxBytes) =>
-        List(
-            FormattableStringFactory.Create(
-                $$"""
-                SELECT id FROM (
-                    SELECT id, SUM(bytes) OVER (ORDER BY own, id DESC) AS total FROM (
-                        SELECT id, bytes, SUM(bytes) OVER (PARTITION BY userid ORDER BY id DESC) AS own FROM ({{rows.Format}})))
-                WHERE total > {{{rows.ArgumentCount}}}
-                """,
-                [.. rows.GetArguments(), maxBytes]
-            ),
-            static row => row.GetInt32(0)
         );
 
     /// <summary>Empties the write-ahead log, which still holds deleted rows.</summary>

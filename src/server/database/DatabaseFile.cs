@@ -3,15 +3,15 @@ using Microsoft.Data.Sqlite;
 namespace Pelvane.Server;
 
 /// <summary>Opens the SQLite file, keeps rolling backups beside it, and restores the newest sound one when the file is damaged.</summary>
-internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom room)
+internal sealed class DatabaseFile(string file, Action<string> log)
 {
     const int BackupCount = 3;
 
     const int SqliteCorrupt = 11,
         SqliteNotADatabase = 26;
 
-    /// <summary>How long a read may wait for another program, which hardly ever locks out readers.</summary>
-    const int BusySeconds = 1;
+    /// <summary>How long a statement waits for another program that has locked the database. A game waits six seconds for a response.</summary>
+    const int BusySeconds = 4;
 
     readonly Lock backupGate = new();
 
@@ -30,19 +30,6 @@ internal sealed class DatabaseFile(string file, Action<string> log, DiskRoom roo
     public SqliteConnection Open(bool mayStartEmpty)
     {
         PrivateFolder.Create(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        while (true)
-            try
-            {
-                return TryOpen(mayStartEmpty);
-            }
-            catch (Exception e) when (e is SqliteException or IOException && room.GiveUpPiece())
-            {
-                // Opening needs some room on the disk too.
-            }
-    }
-
-    SqliteConnection TryOpen(bool mayStartEmpty)
-    {
         bool isNew = !File.Exists(file) && !backups.Any(File.Exists);
         if (!isNew && !IsSound(file))
             Recover(mayStartEmpty);

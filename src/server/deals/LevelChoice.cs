@@ -42,8 +42,8 @@ internal sealed class LevelChoice
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS choice (
-                 userid INTEGER PRIMARY KEY,
+            CREATE TABLE choice (
+                userid INTEGER PRIMARY KEY,
                 newdeals INTEGER NOT NULL,
                 deal TEXT NOT NULL,
                 pass INTEGER NOT NULL,

@@ -8,7 +8,7 @@ internal sealed class PlayedDeals
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS played (
+            CREATE TABLE played (
                 id INTEGER PRIMARY KEY AUTOINCREMENT,
                 userid INTEGER NOT NULL,
                 deal TEXT NOT NULL,

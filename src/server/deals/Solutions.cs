@@ -7,8 +7,6 @@ namespace Pelvane.Server;
 /// <summary>Serves the solution of a deal, from the precomputed book or from a search while the game waits.</summary>
 internal sealed class Solutions(string content)
 {
-    const int MaxRememberedFailures = 10_000;
-
     /// <summary>The search must end before the game's request times out after six seconds.</summary>
     static readonly TimeSpan searchTimeout = TimeSpan.FromSeconds(4);
 
@@ -27,9 +25,6 @@ internal sealed class Solutions(string content)
     /// <summary>Each player may have one search running or waiting, so that nobody can fill the queue.</summary>
     readonly ConcurrentDictionary<int, bool> searchingPlayers = [];
 
-    /// <summary>The search has failed on these deals, and is not run on them again.</summary>
-    readonly ConcurrentDictionary<(string Deal, int DrawCount, string Raised), bool> unsolved = [];
-
     public void MapRoutes(Api api) =>
         api.Get(
             "/solution/klondike",
@@ -39,23 +34,19 @@ internal sealed class Solutions(string content)
                 int drawCount = call.Int("drawcount");
                 if (drawCount is not (1 or 3))
                     throw new Refusal(ResultCode.InvalidParameter, "drawcount is neither 1 nor 3");
-                // These cards lay on the foundations before the first move. Older games don't name them, and get the solution without them.
-                string raised = call.Has("raised") ? call.Text("raised") : "";
+                string raised = call.Text("raised"); // These cards lay on the foundations before the first move.
                 var start = new Position(deal, drawCount);
                 if (!raised.All(letter => start.Raise(new(letter))))
                     throw new Refusal(ResultCode.InvalidParameter, "raised has a card that is not the next of its suit");
                 string? solution =
-                    (raised == "" ? book.Value.Find(deal, drawCount) : null)
-                    ?? await Search(call.Player, start, ($"{deal}", drawCount, raised), call.Aborted);
-                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution), raised });
+                    (raised == "" ? book.Value.Find(deal, drawCount) : null) ?? await Search(call.Player, start, call.Aborted);
+                return new(new { solution = solution ?? throw new Refusal(ResultCode.NoSolution) });
             }
         );
 
-    async Task<string?> Search(int player, Position start, (string, int, string) key, CancellationToken aborted)
+    async Task<string?> Search(int player, Position start, CancellationToken aborted)
     {
         long asked = Stopwatch.GetTimestamp();
-        if (unsolved.ContainsKey(key))
-            return null;
         if (!searchingPlayers.TryAdd(player, true))
             throw new Refusal(ResultCode.TooManyRequests);
         try
@@ -65,11 +56,7 @@ internal sealed class Solutions(string content)
             try
             {
                 var timeLeft = searchTimeout - Stopwatch.GetElapsedTime(asked);
-                string? solution = await Task.Run(() => SolutionBook.Solve(start, new(Positions: 1_000_000, timeLeft)), aborted);
-                // A search that spent much of its time in the queue proves nothing about the deal.
-                if (solution == null && timeLeft > searchTimeout * 0.9)
-                    RememberUnsolved(key);
-                return solution;
+                return await Task.Run(() => SolutionBook.Solve(start, new(Positions: 1_000_000, timeLeft)), aborted);
             }
             finally
             {
@@ -80,12 +67,5 @@ internal sealed class Solutions(string content)
         {
             searchingPlayers.TryRemove(player, out _);
         }
-    }
-
-    void RememberUnsolved((string, int, string) key)
-    {
-        if (unsolved.Count >= MaxRememberedFailures)
-            unsolved.Clear();
-        unsolved[key] = true;
     }
 }

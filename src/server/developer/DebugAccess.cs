@@ -9,7 +9,7 @@ internal sealed class DebugAccess(ServerOptions options, Limits limits)
     {
         if (options.DebugPassword == "")
             throw new Refusal(ResultCode.NotOffered) { ReasonKey = "NoDebugPassword" };
-        limits.DebugPasswords.Take(call.Network);
+        limits.WrongPassphrases.Take(("debug panel", call.Network));
         return Secret.AreEqual(call.Text("password"), options.DebugPassword)
             ? Reply.Empty
             : throw new Refusal(ResultCode.WrongPassphrase) { ReasonKey = "WrongDebugPassword" };

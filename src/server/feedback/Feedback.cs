@@ -7,26 +7,23 @@ internal sealed class Feedback
 {
     const int MaxPictures = 5,
         MaxTextLength = 10_000,
-        MaxFeedbackPerPlayerAndDay = 20,
-        SecondsPerDay = 86_400;
+        MaxLettersPerPlayerAndDay = 20,
+        MaxLetters = 2000;
 
-    const long MaxBodyBytes = 32 << 20,
-        MaxPictureBytesPerPlayerAndDay = 32 << 20,
-        MaxPictureBytes = 1L << 30,
-        MaxTextBytes = 32 << 20;
+    const long MaxBodyBytes = 4 << 20;
 
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS feedback (
-                 id INTEGER PRIMARY KEY AUTOINCREMENT,
+            CREATE TABLE feedback (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
                 userid INTEGER NOT NULL,
                 at INTEGER NOT NULL,
                 content TEXT,
                 device TEXT,
                 extra TEXT);
+            CREATE INDEX feedback_of ON feedback (userid, at);
             """,
-        "ALTER TABLE feedback ADD COLUMN picturebytes INTEGER NOT NULL DEFAULT 0; CREATE INDEX feedback_of ON feedback (userid, at)",
     ];
 
     readonly Database database;
@@ -39,7 +36,6 @@ internal sealed class Feedback
         this.clock = clock;
         folder = Path.Combine(data, "feedback");
         database.Migrate("feedback", migrations);
-        database.Cleaning += DeleteSurplus;
     }
 
     public void MapRoutes(Api api)
@@ -48,22 +44,31 @@ internal sealed class Feedback
         api.Post("/v2/feedback/report_v3", Store, maxBodyBytes: MaxBodyBytes);
     }
 
+    /// <summary>Numbers a letter, and makes room for it.</summary>
     Reply Begin(int player)
     {
-        if (UsedInLastDay(player).Count >= MaxFeedbackPerPlayerAndDay)
+        int today = database.First(
+            $"SELECT COUNT(*) FROM feedback WHERE userid = {player} AND at > {clock.Now - Clock.SecondsPerDay}",
+            static row => row.GetInt32(0)
+        );
+        if (today >= MaxLettersPerPlayerAndDay)
             throw new Refusal(ResultCode.TooManyRequests);
         int id = database.First(
             $"INSERT INTO feedback (userid, at) VALUES ({player}, {clock.Now}) RETURNING id",
             static row => row.GetInt32(0)
         );
+        foreach (
+            int old in database.List(
+                $"SELECT id FROM feedback ORDER BY id DESC LIMIT -1 OFFSET {MaxLetters}",
+                static row => row.GetInt32(0)
+            )
+        )
+        {
+            DeletePictures(old);
+            database.Execute($"DELETE FROM feedback WHERE id = {old}");
+        }
         return new(new { id });
     }
-
-    (int Count, long PictureBytes) UsedInLastDay(int player) =>
-        database.First(
-            $"SELECT COUNT(*), TOTAL(picturebytes) FROM feedback WHERE userid = {player} AND at > {clock.Now - SecondsPerDay}",
-            static row => (row.GetInt32(0), row.GetInt64(1))
-        );
 
     public void DeletePicturesOf(int userid)
     {
@@ -75,25 +80,6 @@ internal sealed class Feedback
     {
         if (Path.Combine(folder, $"{id}") is var pictures && Directory.Exists(pictures))
             Directory.Delete(pictures, recursive: true);
-        database.Execute($"UPDATE feedback SET picturebytes = 0 WHERE id = {id}");
-    }
-
-    /// <summary>Makes room for new feedback. Numbers that were given out and never used go after a day.</summary>
-    void DeleteSurplus()
-    {
-        database.Execute($"DELETE FROM feedback WHERE content IS NULL AND at < {clock.Now - SecondsPerDay}");
-        database
-            .Surplus($"SELECT id, userid, picturebytes AS bytes FROM feedback WHERE picturebytes > 0", MaxPictureBytes)
-            .ForEach(DeletePictures);
-        var texts = database.Surplus(
-            $"SELECT id, userid, octet_length(content) + octet_length(device) + octet_length(extra) AS bytes FROM feedback",
-            MaxTextBytes
-        );
-        foreach (int id in texts)
-        {
-            DeletePictures(id);
-            database.Execute($"DELETE FROM feedback WHERE id = {id}");
-        }
     }
 
     Reply Store(Call call)
@@ -104,33 +90,28 @@ internal sealed class Feedback
             throw new Refusal(ResultCode.InvalidParameter, "too much feedback at once");
 
         // Nobody waits for the pictures, because they are written after the transaction.
-        if (database.InTransaction(() => StoreText(call, id, pictures.Sum(static picture => picture.Length))))
+        if (database.InTransaction(() => StoreText(call, id)) && pictures.Count > 0)
             Save(pictures, id);
         return Reply.Empty;
     }
 
-    /// <summary>The text counts more than its pictures, so it is kept also when there is no room for them.</summary>
-    /// <returns>Whether the pictures may be stored too.</returns>
-    bool StoreText(Call call, int id, long pictureBytes)
+    /// <returns>False for a letter that was stored before, whose first response may have been lost.</returns>
+    bool StoreText(Call call, int id)
     {
         bool isStored =
             database.First(
                 $"SELECT content IS NOT NULL FROM feedback WHERE id = {id} AND userid = {call.Player}",
                 static row => (bool?)row.GetBoolean(0)
             ) ?? throw new Refusal(ResultCode.InvalidParameter, "feedback without its number");
-        if (isStored)
-            return false;
-        if (pictureBytes + UsedInLastDay(call.Player).PictureBytes > MaxPictureBytesPerPlayerAndDay || database.Room.IsShort)
-            pictureBytes = 0;
-        database.Execute(
-            $"""
-            UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")},
-                extra = {call.Form["extjson"].ToString()}, picturebytes = {pictureBytes}, at = {clock.Now}
-            WHERE id = {id}
-            """
-        );
-        DeleteSurplus();
-        return pictureBytes > 0;
+        if (!isStored)
+            database.Execute(
+                $"""
+                UPDATE feedback SET content = {call.Text("content")}, device = {call.Text("deviceinfo")},
+                    extra = {call.Form["extjson"].ToString()}, at = {clock.Now}
+                WHERE id = {id}
+                """
+            );
+        return !isStored;
     }
 
     void Save(IReadOnlyList<IFormFile> pictures, int id)
@@ -149,7 +130,7 @@ internal sealed class Feedback
             DeletePictures(id);
         }
         // The account may have been deleted meanwhile.
-        if (!database.First($"SELECT picturebytes > 0 FROM feedback WHERE id = {id}", static row => row.GetBoolean(0)))
+        if (!database.First($"SELECT 1 FROM feedback WHERE id = {id}", static _ => true))
             DeletePictures(id);
     }
 }

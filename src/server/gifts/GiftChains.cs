@@ -26,25 +26,17 @@ internal sealed class GiftChains
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE gift_progress (
-                userid INTEGER PRIMARY KEY,
+            CREATE TABLE gift_period (
+                userid INTEGER NOT NULL,
                 period INTEGER NOT NULL,
-                nextnode INTEGER NOT NULL);
+                nextnode INTEGER NOT NULL,
+                PRIMARY KEY (userid, period));
             CREATE TABLE gift_unclaimed_order (
                 userid INTEGER NOT NULL,
                 orderid TEXT NOT NULL,
                 period INTEGER NOT NULL,
                 node INTEGER NOT NULL,
                 PRIMARY KEY (userid, orderid));
-            """,
-        """
-            CREATE TABLE gift_period (
-                userid INTEGER NOT NULL,
-                period INTEGER NOT NULL,
-                nextnode INTEGER NOT NULL,
-                PRIMARY KEY (userid, period));
-            INSERT INTO gift_period SELECT userid, period, nextnode FROM gift_progress;
-            DROP TABLE gift_progress;
             """,
     ];
 

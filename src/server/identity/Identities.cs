@@ -23,13 +23,9 @@ internal sealed class Identities
                 name TEXT NOT NULL,
                 name_key TEXT NOT NULL,
                 hash TEXT NOT NULL,
-                attempts INTEGER NOT NULL DEFAULT 0,
-                last_attempt INTEGER NOT NULL DEFAULT 0,
                 UNIQUE (type, name_key));
             CREATE TABLE identity_token (token TEXT PRIMARY KEY, id TEXT NOT NULL, expires INTEGER NOT NULL);
             """,
-        "ALTER TABLE identity DROP COLUMN attempts; ALTER TABLE identity DROP COLUMN last_attempt",
-        "UPDATE OR IGNORE identity SET name_key = REPLACE(REPLACE(name_key, 'İ', 'I'), 'ı', 'I')",
     ];
 
     static readonly PasswordHasher<string> hasher = new();
@@ -92,9 +88,8 @@ internal sealed class Identities
         if (Find(type, name) != null)
             return SignInAgain(call, type, name, passphrase);
         limits.NewAccounts.Take(call.Network);
-        database.Room.Require();
         string id = Secret.New();
-        string hash = Hash(id, passphrase);
+        string hash = hasher.HashPassword(id, Normalize(passphrase));
         int added = database.Execute(
             $"INSERT OR IGNORE INTO identity (id, type, name, name_key, hash) VALUES ({id}, {type}, {name}, {KeyOf(name)}, {hash})"
         );
@@ -123,60 +118,24 @@ internal sealed class Identities
     /// <summary>An attempt is counted before the slow hash runs, so that parallel requests cannot exceed the limit.</summary>
     Reply SignIn(Call call, int type, string name, string passphrase)
     {
-        var (id, hash) = Find(type, name) ?? ("", unknownHash.Value);
-        string key = Secret.Digest($"{type} {KeyOf(name)}");
-        var attempt = (key, Sender: SenderOf(call, id));
-        bool isStranger = attempt.Sender == $"{call.Network}";
-        if (!limits.WrongPassphrases.TryTake(attempt) || isStranger && !limits.WrongPassphrasesOfStrangers.TryTake(key))
+        var attempt = ($"{type} {KeyOf(name)}", call.Network);
+        if (!limits.WrongPassphrases.TryTake(attempt))
             throw new Refusal(ResultCode.TooManyAttempts);
-        var result = Check(id, hash, passphrase);
-        if (result == PasswordVerificationResult.Failed)
+        var (id, hash) = Find(type, name) ?? ("", unknownHash.Value);
+        if (hasher.VerifyHashedPassword(id, hash, Normalize(passphrase)) == PasswordVerificationResult.Failed)
             throw new Refusal(ResultCode.WrongPassphrase);
         limits.WrongPassphrases.GiveBack(attempt);
-        if (isStranger)
-            limits.WrongPassphrasesOfStrangers.GiveBack(key);
-        if (result == PasswordVerificationResult.SuccessRehashNeeded)
-            database.Execute($"UPDATE identity SET hash = {Hash(id, passphrase)} WHERE id = {id}");
         return IssueToken(id);
     }
 
-    static string Hash(string id, string passphrase) => hasher.HashPassword(id, Normalize(passphrase));
-
     /// <summary>A blank at the end is no part of the passphrase. Nobody sees it in the field, and a pasted line may bring one.</summary>
-    static string Normalize(string passphrase) => VietnameseTones.Compose(passphrase.TrimEnd());
+    static string Normalize(string passphrase) => passphrase.TrimEnd();
 
-    /// <summary>Older passphrases are stored as they were typed, or with the blank that a pasted line break left behind.</summary>
-    static PasswordVerificationResult Check(string id, string hash, string passphrase)
-    {
-        string normal = Normalize(passphrase);
-        var result = hasher.VerifyHashedPassword(id, hash, normal);
-        if (result != PasswordVerificationResult.Failed)
-            return result;
-        return new[] { passphrase, normal + " " }
-            .Where(older => older != normal)
-            .Any(older => hasher.VerifyHashedPassword(id, hash, older) != PasswordVerificationResult.Failed)
-            ? PasswordVerificationResult.SuccessRehashNeeded
-            : result;
-    }
-
-    /// <summary>Names that were registered while more spellings differed keep their own keys.</summary>
-    (string Id, string Hash)? Find(int type, string name) => FindKey(type, name.ToUpperInvariant()) ?? FindKey(type, KeyOf(name));
-
-    (string Id, string Hash)? FindKey(int type, string key) =>
+    (string Id, string Hash)? Find(int type, string name) =>
         database.First(
-            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {key}",
+            $"SELECT id, hash FROM identity WHERE type = {type} AND name_key = {KeyOf(name)}",
             static row => ((string, string)?)(row.GetString(0), row.GetString(1))
         );
-
-    /// <summary>Returns the device of a request when it has played on the identity's account, and else the network.</summary>
-    string SenderOf(Call call, string id) =>
-        call.KnownDevice is { } device
-        && database.First(
-            $"SELECT 1 FROM binding JOIN session USING (userid) WHERE identity = {id} AND device = {device.Digest}",
-            static _ => true
-        )
-            ? device.Digest
-            : $"{call.Network}";
 
     Reply IssueToken(string id)
     {
@@ -227,6 +186,6 @@ internal sealed class Identities
         return (type, call.Text("name").Trim(), call.Text("passphrase"));
     }
 
-    /// <summary>Neither capitals nor the keyboard tell names apart, nor the dots of the Turkish i, whose capital depends on the language.</summary>
-    static string KeyOf(string name) => VietnameseTones.Compose(name).ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
+    /// <summary>Capitals do not tell names apart, nor do the dots of the Turkish i, whose capital depends on the language.</summary>
+    static string KeyOf(string name) => name.ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
 }

@@ -1,10 +1,9 @@
 using System.Globalization;
-using System.Net;
 
 namespace Pelvane.Server;
 
 /// <summary>Answers the requests about invitations. A player can be invited once, and counts for the inviter from the target level on.</summary>
-internal sealed class Invitations(Database database, Clock clock, Accounts accounts, Claims claims, Limits limits, IPAddress listening)
+internal sealed class Invitations(Database database, Clock clock, Accounts accounts, Claims claims)
 {
     const int ShareType = 1;
 
@@ -19,7 +18,7 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
     {
         api.Post("/v2/share/taskbase", call => Summarize(call.Player));
         api.Post("/v2/share/task_list", call => ListTasks(call.Player));
-        api.Post("/v2/share/link", call => new(new { share_link = InvitePage.LinkTo(call, listening, tables.CodeOf(call.Player)) }));
+        api.Post("/v2/share/link", call => new(new { share_link = InvitePage.LinkTo(call, tables.CodeOf(call.Player)) }));
         api.Post("/v2/share/complete", call => claims.Once(call, ClaimTask));
         api.Post("/v2/share/bindaccount", call => database.InTransaction(() => BindByLink(call)));
         api.Post("/v2/share/inputsharecode", call => claims.Once(call, BindByCode));
@@ -109,7 +108,6 @@ internal sealed class Invitations(Database database, Clock clock, Accounts accou
 
     Invitee Bind(int player, string typed)
     {
-        limits.InviteCodes.Take(player);
         int inviter = tables.OwnerOf(InviteCodes.Parse(typed)) ?? throw Refuse("InviteCodeUnknown");
         if (inviter == player)
             throw Refuse("InviteCodeOwn");

@@ -8,8 +8,8 @@ namespace Pelvane.Server;
 /// <summary>Serves the page behind an invitation link. It shows the code and does not look it up, so it tells a stranger nothing.</summary>
 internal static class InvitePage
 {
-    public static string LinkTo(Call call, IPAddress listening, string code) =>
-        $"{FriendsAddress.Of(call.Host, listening, FriendsAddress.FindNetworkAddress)}/invite?language={Uri.EscapeDataString(call.Header("gamelanguage"))}&invite={code}";
+    public static string LinkTo(Call call, string code) =>
+        $"{call.Host}/invite?language={Uri.EscapeDataString(call.Header("gamelanguage"))}&invite={code}";
 
     public static void MapRoutes(IEndpointRouteBuilder routes) => routes.MapGet("/invite", Send);
 

@@ -8,8 +8,6 @@ internal sealed class Mailboxes
 {
     public const int DefaultLifetimeSeconds = 30 * Clock.SecondsPerDay;
 
-    const int LettersKept = 200;
-
     const int Wrenches = (int)GamePropId.WrenchToken,
         MagicWands = (int)GamePropId.Magic;
 
@@ -60,27 +58,17 @@ internal sealed class Mailboxes
             """
         );
 
-    /// <summary>
-    /// Lists a player's letters that have not expired, the newest first. The others stay for a while, because the clock may have been set ahead
-    /// by mistake.
-    /// </summary>
+    /// <summary>Lists a player's letters, the newest first, and deletes those that have expired.</summary>
     public List<Letter> Of(int userid) =>
         database.InTransaction(() =>
         {
             if (database.Execute($"INSERT OR IGNORE INTO mailbox VALUES ({userid})") > 0)
                 Deliver(userid, welcome, DefaultLifetimeSeconds);
-            // It came only once, perhaps on a day when the clock was wrong, so it waits for whoever has not opened it.
-            database.Execute(
-                $"""
-                UPDATE letter SET created = {clock.Now}, expires = {clock.Now + DefaultLifetimeSeconds}
-                WHERE userid = {userid} AND title = {welcome.Title} AND NOT isread AND NOT claimed AND expires <= {clock.Now}
-                """
-            );
-            database.KeepLatest(LettersKept, "letter", userid);
+            database.Execute($"DELETE FROM letter WHERE userid = {userid} AND expires <= {clock.Now}");
             return database.List(
                 $"""
                 SELECT title, content, attachments, link, translated, id, created, expires, isread, claimed
-                FROM letter WHERE userid = {userid} AND expires > {clock.Now} ORDER BY id DESC
+                FROM letter WHERE userid = {userid} ORDER BY id DESC
                 """,
                 Read
             );

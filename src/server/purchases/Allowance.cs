@@ -8,16 +8,7 @@ internal sealed class Allowance
 {
     const string Day = "allowance";
 
-    static readonly string[] migrations =
-    [
-        """
-            CREATE TABLE allowance (
-                userid INTEGER PRIMARY KEY,
-                cents INTEGER NOT NULL);
-            -- Until now each day since the first start has brought one euro.
-            INSERT INTO allowance SELECT userid, 300 + 100 * MAX(0, unixepoch() / 86400 - created / 86400) FROM account;
-            """,
-    ];
+    static readonly string[] migrations = ["CREATE TABLE allowance (userid INTEGER PRIMARY KEY, cents INTEGER NOT NULL)"];
 
     readonly Database database;
     readonly DayCounts days;

@@ -34,14 +34,12 @@ internal sealed class Orders
     readonly Database database;
     readonly Clock clock;
     readonly Receipts receipts;
-    readonly Limits limits;
 
-    public Orders(Database database, Clock clock, Receipts receipts, Limits limits)
+    public Orders(Database database, Clock clock, Receipts receipts)
     {
         this.database = database;
         this.clock = clock;
         this.receipts = receipts;
-        this.limits = limits;
         database.Migrate("orders", migrations);
         database.Cleaning += () => DeleteUnpaid(0, int.MaxValue);
     }
@@ -68,7 +66,6 @@ internal sealed class Orders
         var order = new Order(id, call.Player, call.Text("productid"), call.Int("sceneid"), call.Text("extdata"), TransactionId: null);
         if (!Products.Exists(order.ProductId) || order.ExtData.Length > MaxExtDataLength)
             throw new Refusal(ResultCode.InvalidParameter, "the product is unknown or extdata is too long");
-        limits.Orders.Take(order.Player);
         Ordering?.Invoke(order);
         if (!Products.IsForStock(order.ProductId) && HasPaymentOnItsWay(order))
             throw new Refusal(ResultCode.TooManyRequests) { ReasonKey = "PaymentPending" };

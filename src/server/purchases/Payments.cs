@@ -23,9 +23,9 @@ internal sealed class Payments
                 productid TEXT NOT NULL,
                 payload TEXT NOT NULL,
                 state INTEGER NOT NULL,
+                cents INTEGER NOT NULL,
                 UNIQUE (userid, payload));
             """,
-        "ALTER TABLE payment ADD COLUMN cents INTEGER NOT NULL DEFAULT 0",
     ];
 
     /// <summary>What the player has to spend, and what each day adds.</summary>
@@ -37,18 +37,16 @@ internal sealed class Payments
     readonly Receipts receipts;
     readonly Allowance allowance;
     readonly PocketMoney pocketMoney;
-    readonly Limits limits;
 
     /// <summary>The state that a developer has chosen for a player's next payment.</summary>
     readonly ConcurrentDictionary<int, PaymentState> nextStates = [];
 
-    public Payments(Database database, Receipts receipts, Allowance allowance, Limits limits, ServerOptions options)
+    public Payments(Database database, Receipts receipts, Allowance allowance, ServerOptions options)
     {
         this.database = database;
         this.receipts = receipts;
         this.allowance = allowance;
         pocketMoney = options.PocketMoney;
-        this.limits = limits;
         database.Migrate("payments", migrations);
         // What was paid for an order that is gone brings nothing, so the player gets the money back. Pending payments keep their order.
         database.Cleaning += () =>
@@ -77,7 +75,6 @@ internal sealed class Payments
             throw new Refusal(ResultCode.InvalidParameter, "the product is unknown, or the payload is empty or too long");
         if (Find(player, payload) is { } earlier)
             return earlier;
-        limits.Payments.Take(player);
         decimal price = ProductId.PriceOf(productId);
         var state = IsOrdered(player, payload) && PurseOf(player).balance >= price ? PaymentState.Paid : PaymentState.Declined;
         if (nextStates.TryRemove(player, out var chosen))

@@ -17,7 +17,6 @@ internal sealed record Match(int Id, int Season, int TruckId, int Opponent, stri
 internal sealed class Matches(
     Database database,
     Clock clock,
-    DayCounts days,
     Seasons seasons,
     Entries entries,
     RunPool runs,
@@ -37,8 +36,6 @@ internal sealed class Matches(
     /// </summary>
     const int RecentRaces = 5;
 
-    const string WithoutTry = "race without a try",
-        Deleted = "deleted race";
 
     /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
     const int HeadStart = 40;
@@ -50,17 +47,10 @@ internal sealed class Matches(
     }
 
     public int TriesUsedToday(int userid) =>
-        days.Today(userid, Deleted)
-        + database.First(
+        database.First(
             $"SELECT COUNT(*) FROM race_match WHERE userid = {userid} AND day = {clock.Today} AND opponent != 0 AND digest IS NOT NULL",
             static row => row.GetInt32(0)
         );
-
-    /// <summary>
-    /// Returns how many races the daily tasks count today, on whichever computer. The first race takes no try, but counts for the tasks. A race over
-    /// midnight takes a try of the day on which it began, and counts for the tasks of the day on which it ended.
-    /// </summary>
-    public int RacesToday(int userid) => TriesUsedToday(userid) + days.Today(userid, WithoutTry);
 
     /// <summary>Returns the cups that a player has who wins all free races up to the season's end.</summary>
     public int CupsWithinReach(int userid, Season season)
@@ -118,7 +108,6 @@ internal sealed class Matches(
                 matchid = match.Id,
                 daycount = TriesUsedToday(player),
                 speedscore = entry.BestMilliseconds,
-                seasonbest = SeasonBest.Describe(entry),
                 usertype = match.IsTutorial ? TutorialBot
                 : ComputerDrivers.Has(match.Opponent) ? ComputerDriver
                 : OtherPlayer,
@@ -140,7 +129,7 @@ internal sealed class Matches(
             Close(call.Player, match, digest: "left", milliseconds: 0, RaceRules.CupsForLoss);
     }
 
-    /// <summary>Whether the game has started the match as often as it may. Older games do not say.</summary>
+    /// <summary>Whether the game has started the match as often as it may.</summary>
     static bool IsUsedUp(Match match, Call call) =>
         !match.IsTutorial
         && call.Form["startedmatch"].ToString() == $"{match.Id}"
@@ -174,24 +163,15 @@ internal sealed class Matches(
         return Latest(userid)!;
     }
 
-    /// <summary>
-    /// Keeps the matches of today, and with each truck the latest, by which opponents are chosen. The others still count as tries of their days,
-    /// since a clock that was ahead may be set back to them.
-    /// </summary>
-    void DeleteOld(int userid)
-    {
-        var deleted = database.List(
+    /// <summary>Keeps the matches of today, and with each truck the latest, by which opponents are chosen.</summary>
+    void DeleteOld(int userid) =>
+        database.Execute(
             $"""
             DELETE FROM race_match WHERE userid = {userid} AND day != {clock.Today} AND id NOT IN (SELECT id FROM (
                 SELECT id, ROW_NUMBER() OVER (PARTITION BY truckid ORDER BY id DESC) AS place FROM race_match WHERE userid = {userid})
                 WHERE place <= {RecentRaces})
-            RETURNING day, opponent != 0 AND digest IS NOT NULL
-            """,
-            static row => (Day: row.GetInt32(0), IsTry: row.GetBoolean(1))
+            """
         );
-        foreach (var match in deleted.Where(static match => match.IsTry))
-            days.Add(userid, Deleted, match.Day);
-    }
 
     int? UsualTime(int userid, int truckId)
     {
@@ -217,7 +197,7 @@ internal sealed class Matches(
     Match Settle(int userid, Match match, RaceUpload upload)
     {
         long sinceEnd = clock.Now - seasons.Get(match.Season).Ends;
-        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.ClaimedBy != null)
+        if (sinceEnd > GraceSeconds || entries.Find(userid, match.Season) is not { } entry || sinceEnd >= 0 && entry.IsClaimed)
             throw new Refusal(ResultCode.RaceExpired);
         if (sinceEnd >= 0)
             entries.SetFinalRank(userid, match.Season, rank: null); // Another computer of the player may have asked for it already.
@@ -229,12 +209,9 @@ internal sealed class Matches(
             : upload.IsWin ? RaceRules.CupsForWin
             : RaceRules.CupsForLoss;
         Close(userid, match, upload.Digest, milliseconds, cups);
-        if ((match.IsTutorial || match.Day != clock.Today) && upload.EndedAt / Clock.SecondsPerDay == clock.Today)
-            days.Add(userid, WithoutTry);
         if (milliseconds > 0)
         {
             entries.OfferBestTime(userid, match.Season, milliseconds);
-            entries.SetBest(userid, match.Season, SeasonBest.Join(entry.Best, upload.Best));
             runs.Keep(userid, upload.Run);
         }
         return match with { Cups = cups };

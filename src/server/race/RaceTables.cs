@@ -21,8 +21,7 @@ internal static class RaceTables
                 scored INTEGER NOT NULL DEFAULT 0,
                 best_ms INTEGER NOT NULL DEFAULT 0,
                 final_rank INTEGER,
-                -- The digest of the device that has claimed the reward.
-                claimed_by TEXT,
+                claimed INTEGER NOT NULL DEFAULT 0,
                 PRIMARY KEY (season, userid));
             CREATE INDEX race_entry_of_player ON race_entry (userid);
             CREATE TABLE race_match (
@@ -45,8 +44,6 @@ internal static class RaceTables
                 run TEXT NOT NULL,
                 PRIMARY KEY (truckid, userid));
             """,
-        // An encoded RaceBest.
-        "ALTER TABLE race_entry ADD COLUMN best TEXT NOT NULL DEFAULT ''",
     ];
 
     public static void Migrate(Database database) => database.Migrate("race", migrations);

@@ -4,7 +4,7 @@ using Pelvane.Protocol.Racing;
 namespace Pelvane.Server;
 
 /// <summary>A decoded and checked upload. Other players' games will replay its run, so nothing in it may be out of bounds.</summary>
-internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, int MatchId, long EndedAt, RaceBest Best)
+internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, int MatchId)
 {
     const int MaxShifts = 16,
         MaxRefitSteps = 100,
@@ -13,21 +13,11 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
     /// <summary>No truck needs this many milliseconds, even if it stays in first gear.</summary>
     const int MaxMilliseconds = 120_000;
 
-    /// <summary>No truck drives so many km/h, or needs as many seconds.</summary>
-    const float MaxFigure = 1000;
+    /// <summary>Recognises a repeated upload.</summary>
+    public string Digest => Secret.Digest($"{MatchId} {Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}");
 
-    /// <summary>
-    /// The digest recognises a repeated upload. Older games describe the race anew for each attempt while both trucks roll on, so it leaves
-    /// out the opponent's run, and the shifts, to which a late tap may add one.
-    /// </summary>
-    public string Digest =>
-        Secret.Digest($"{Opponent} {IsWin} {Run.TruckId} {Run.Costtime} {Run.PrepareRpm}{(MatchId > 0 ? $" {MatchId}" : "")}");
-
-    /// <summary>
-    /// Whether it is the race of this match. The same opponent may come again after one that another computer has ended. Older games do not name
-    /// the match.
-    /// </summary>
-    public bool IsOf(Match match) => (match.Opponent, match.TruckId) == (Opponent, Run.TruckId) && (MatchId == 0 || MatchId == match.Id);
+    /// <summary>Whether it is the race of this match, which has another opponent once it goes on in the next season.</summary>
+    public bool IsOf(Match match) => (match.Id, match.Opponent, match.TruckId) == (MatchId, Opponent, Run.TruckId);
 
     public static RaceUpload Read(Call call)
     {
@@ -42,12 +32,11 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
         {
             throw new Refusal(ResultCode.InvalidParameter, $"racingdata: {e.Message}");
         }
-        var best = race.Best ?? new();
-        if (race is not { PlayerData: { } run, OpponentData: { } opponent } || !IsInBounds(run) || !IsInBounds(best))
+        if (race is not { PlayerData: { } run, OpponentData: { } opponent } || !IsInBounds(run))
             throw new Refusal(ResultCode.InvalidParameter, "racingdata: a run is missing or out of bounds");
         run.UserId = call.Player;
         run.ShiftTimeStamp.Clear();
-        return new(run, opponent.UserId, race.Win == 1, race.MatchId, race.EndedAt, best);
+        return new(run, opponent.UserId, race.Win == 1, race.MatchId);
     }
 
     static bool IsInBounds(RaceUserData run) =>
@@ -55,11 +44,6 @@ internal sealed record RaceUpload(RaceUserData Run, long Opponent, bool IsWin, i
         && run is { ShiftTiming.Count: <= MaxShifts, ShiftStates.Count: <= MaxShifts + 1, RefitData.Count: <= MaxRefitSteps }
         && run.ShiftTiming.All(static moment => moment is >= 0 and <= MaxMilliseconds)
         && run.RefitData.All(code => IsStepOf(run.TruckId, code));
-
-    /// <summary>A figure that is no number could not be written into any response.</summary>
-    static bool IsInBounds(RaceBest best) =>
-        best is { TrapSpeed: >= 0 and < MaxFigure, Time: >= 0 and < MaxFigure }
-        && best is { Time60Kmh: >= 0 and < MaxFigure, Time100Kmh: >= 0 and < MaxFigure };
 
     /// <summary>A refit code begins with the truck's id times 10000, plus the step and its option.</summary>
     static bool IsStepOf(int truckId, string code) =>

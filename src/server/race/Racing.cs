@@ -13,7 +13,7 @@ internal sealed class Racing
     readonly Matches matches;
     readonly SeasonResults results;
 
-    public Racing(Database database, Clock clock, DayCounts days, CloudSaves cloud, Profiles profiles, Claims claims, ServerOptions options)
+    public Racing(Database database, Clock clock, CloudSaves cloud, Profiles profiles, Claims claims, ServerOptions options)
     {
         RaceTables.Migrate(database);
         this.database = database;
@@ -23,11 +23,9 @@ internal sealed class Racing
         entries = new(database, clock);
         runs = new(database, options.Content, options.Random);
         board = new(database, clock, seasons, profiles);
-        matches = new(database, clock, days, seasons, entries, runs, board);
+        matches = new(database, clock, seasons, entries, runs, board);
         results = new(seasons, entries, board, claims);
     }
-
-    public int RacesToday(int userid) => matches.RacesToday(userid);
 
     public void MapRoutes(Api api)
     {
@@ -117,7 +115,6 @@ internal sealed class Racing
             new
             {
                 truckid = entry.TruckId,
-                endtime = season.Ends - clock.Now,
                 totalcup = entry.Cups,
                 mycuprank = board.RankOf(userid, season),
                 daycount = matches.TriesUsedToday(userid),
@@ -125,7 +122,6 @@ internal sealed class Racing
                 costwrenches = RaceRules.BaseWrenchesPerTry,
                 nextfreetime = Clock.SecondsPerDay - clock.Now % Clock.SecondsPerDay,
                 speedscore = entry.BestMilliseconds,
-                seasonbest = SeasonBest.Describe(entry),
                 openmatch = matches.FindOpen(userid)?.Id ?? 0,
             }
         );

@@ -10,7 +10,7 @@ internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboar
     {
         var finished = Settle(userid);
         bool isSignedUp = entries.Find(userid, seasons.Current.Id) != null;
-        bool showsLatest = !isSignedUp && finished is [{ FinalRank: > 0, ClaimedBy: null }, ..];
+        bool showsLatest = !isSignedUp && finished is [{ FinalRank: > 0, IsClaimed: false }, ..];
         if ((showsLatest ? finished[0] : finished.Find(HasUnclaimedReward)) is not { FinalRank: int rank } entry)
             return null;
         var season = seasons.Get(entry.Season);
@@ -30,37 +30,23 @@ internal sealed class SeasonResults(Seasons seasons, Entries entries, Leaderboar
         };
     }
 
-    static bool HasUnclaimedReward(Entry entry) => entry.ClaimedBy == null && RaceRules.AwardsOf(entry.FinalRank ?? 0) != null;
+    static bool HasUnclaimedReward(Entry entry) => !entry.IsClaimed && RaceRules.AwardsOf(entry.FinalRank ?? 0) != null;
 
     /// <summary>Fixes the player's final rank in every finished season, and lists those seasons, the latest first.</summary>
     List<Entry> Settle(int userid)
     {
         int current = seasons.Current.Id;
-        entries.GoOn(userid, current);
         foreach (var entry in entries.Of(userid).Where(entry => entry.Season != current && entry.FinalRank == null))
             entries.SetFinalRank(userid, entry.Season, board.RankOf(userid, seasons.Get(entry.Season)));
         return entries.Of(userid).FindAll(entry => entry.Season != current);
     }
 
-    /// <summary>
-    /// A device may repeat its claim of a named season, since the first response may have been lost. Other devices are refused, and so is a
-    /// game that does not know that it has claimed the reward, and asks for it under a new id.
-    /// </summary>
     Reply Claim(Call call)
     {
-        string device = Secret.Digest(call.Header("deviceid"));
-        var finished = Settle(call.Player);
-        var entry = call.Form.ContainsKey("season")
-            ? finished.Find(one => one.Season == call.Int("season"))
-            : finished.Find(HasUnclaimedReward);
-        if (
-            entry == null
-            || (entry.ClaimedBy ?? device) != device
-            || claims.IsPaid(call)
-            || RaceRules.AwardsOf(entry.FinalRank ?? 0) is not { } awards
-        )
+        var entry = Settle(call.Player).Find(entry => entry.Season == call.Int("season"));
+        if (entry is not { IsClaimed: false } || RaceRules.AwardsOf(entry.FinalRank ?? 0) is not { } awards)
             throw new Refusal(ResultCode.RaceRewardClaimed);
-        entries.MarkClaimed(call.Player, entry.Season, device);
+        entries.MarkClaimed(call.Player, entry.Season);
         return new(new { data = awards });
     }
 }

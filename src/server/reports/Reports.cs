@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Pelvane.Server;
@@ -9,8 +8,7 @@ namespace Pelvane.Server;
 internal sealed class Reports
 {
     const int MaxBodyBytes = 32 << 10,
-        MaxBytesPerPath = 2 << 20,
-        BytesBetweenTrims = MaxBytesPerPath / 8;
+        KeptPerPath = 1000;
 
     /// <summary>A first start may send these reports before its login is answered.</summary>
     static readonly string[] earlyPaths = ["/event/report", "/useropr/report", "/error/report"];
@@ -20,24 +18,21 @@ internal sealed class Reports
     static readonly string[] migrations =
     [
         """
-            CREATE TABLE IF NOT EXISTS report (
-                 id INTEGER PRIMARY KEY AUTOINCREMENT,
+            CREATE TABLE report (
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
                 path TEXT NOT NULL,
                 userid INTEGER,
                 at INTEGER NOT NULL,
                 content TEXT NOT NULL,
                 times INTEGER NOT NULL DEFAULT 1);
-            CREATE INDEX IF NOT EXISTS report_of ON report (path, userid, id);
+            CREATE INDEX report_of ON report (path, userid, id);
+            CREATE INDEX report_by_path ON report (path, id);
             """,
-        "CREATE INDEX report_by_path ON report (path, id)",
     ];
 
     readonly Database database;
     readonly Clock clock;
     readonly PlayedDeals played;
-
-    /// <summary>What was stored for each path since it was trimmed.</summary>
-    readonly ConcurrentDictionary<string, int> newBytes = [];
 
     public Reports(Database database, Clock clock, PlayedDeals played)
     {
@@ -45,11 +40,6 @@ internal sealed class Reports
         this.clock = clock;
         this.played = played;
         database.Migrate("reports", migrations);
-        database.Cleaning += () =>
-        {
-            foreach (string path in database.List($"SELECT DISTINCT path FROM report", static row => row.GetString(0)))
-                Trim(path);
-        };
     }
 
     /// <summary>Raised for each step of an advert that a game reports.</summary>
@@ -82,7 +72,6 @@ internal sealed class Reports
     /// <summary>Stores a report. One that repeats the sender's latest report only raises that report's count.</summary>
     Reply Store(string path, Call call)
     {
-        database.Room.Require();
         string content = JsonSerializer.Serialize(
             call.Form.ToDictionary(static field => field.Key, static field => field.Value.ToString()),
             Json.Plain
@@ -100,22 +89,14 @@ internal sealed class Reports
                 database.Execute(
                     $"INSERT INTO report (path, userid, at, content) VALUES ({path}, {call.KnownPlayer}, {clock.Now}, {content})"
                 );
-                if (newBytes.AddOrUpdate(path, content.Length, (_, bytes) => bytes + content.Length) > BytesBetweenTrims)
-                    Trim(path);
+                database.Execute(
+                    $"""
+                    DELETE FROM report WHERE path = {path}
+                        AND id <= (SELECT id FROM report WHERE path = {path} ORDER BY id DESC LIMIT 1 OFFSET {KeptPerPath})
+                    """
+                );
             }
         });
         return Reply.Empty;
-    }
-
-    /// <summary>Deletes the reports for which there is no room. All senders without a login count as one.</summary>
-    void Trim(string path)
-    {
-        newBytes[path] = 0;
-        var rows = database.Surplus(
-            $"SELECT id, userid, 100 + octet_length(content) AS bytes FROM report WHERE path = {path}",
-            MaxBytesPerPath
-        );
-        foreach (int id in rows)
-            database.Execute($"DELETE FROM report WHERE id = {id}");
     }
 }

@@ -54,23 +54,6 @@ public sealed class LeftAloneTests
         Assert.All(game.Network.Sent(SaveRoute).Skip(before), static save => Assert.NotEqual("", save.Fields["agreedcopy"]));
     }
 
-    /// <summary>The doubled wrenches and the time without adverts then end so much later. A clock that is set back leaves their saved end.</summary>
-    [Theory, InlineData(60), InlineData(-1800)]
-    public void A_clock_that_is_put_right_does_not_count_as_played(int seconds)
-    {
-        using var game = new FeatureGame(static () => Progress(steps: 2, wrenches: 30));
-        foreach (var prop in (ReadOnlySpan<GamePropId>)[GamePropId.WrenchRewardMult, GamePropId.NoAds])
-            GamePropController.instance.IncreasePropCountCommand(prop, PropSource.freeGet, 2700, isWithEvent: true);
-        game.Run(5);
-        game.Save();
-        long end = Model<GamePropModel>().NoAdsEndTime.Value;
-        ServerTimeManager.Instance.RefreshServerTime(ServerTimeManager.Instance.GetCurrentServerUnixTime() + seconds);
-        game.Run(2);
-        Assert.Equal(end + Math.Max(0, seconds), Model<GamePropModel>().LatestNoAdsEnd);
-        game.Save();
-        Assert.NotEqual("", game.Network.Sent(SaveRoute)[^1].Fields["agreedcopy"]);
-    }
-
     [Fact]
     public void An_award_that_midnight_shows_in_the_open_list_undoes_no_purchase_on_another_computer()
     {

@@ -578,40 +578,6 @@ public sealed class PlayedApartTests
         }
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void What_each_of_them_does_for_the_daily_tasks_is_added_up(bool isLaptopAhead)
-    {
-        using var game = StartOnLaptop(static () =>
-        {
-            TaskGame.SetUpPlayer();
-            Career.Wrenches = 100;
-        });
-        game.Network.IsOffline = true;
-        if (isLaptopAhead)
-            Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
-        TaskGame.Tasks.AddDTCurUseMagicCountLocal();
-        TaskGame.Tasks.AddDTCurDayCompleteRaceCountLocal();
-        Win();
-        game.Network.IsOffline = false;
-        Visit(game, "device");
-        Win();
-        Settle(game);
-        foreach (string computer in new[] { "laptop", "device", "laptop", "device" })
-        {
-            Visit(game, computer);
-            Assert.Equal((2, 1), (TaskGame.Query.GetDTCurDayPassLevelCountLocal(), TaskGame.Query.GetDTCurDayUseMagicCountLocal()));
-            TaskGame.Tasks.UpdateDailyTaskDataFromServer(new() { curtime = SynchroniesController.ServerTime, races = 1 }); // As "Tasks" does.
-            Assert.Equal(1, TaskGame.Query.GetDTCurDayCompleteRaceCountLocal());
-        }
-
-        void Win()
-        {
-            WinLevel();
-            TaskGame.Tasks.AddDTCurDayPassLevelCountLocal();
-            game.Run(1);
-        }
-    }
-
     /// <summary>It is still on its way into the workshop. The other computer would offer the choice again.</summary>
     [Fact]
     public void The_next_vehicle_is_chosen_on_one_computer_for_both()
@@ -631,59 +597,6 @@ public sealed class PlayedApartTests
             game.RunThroughRestart();
         }
         Assert.Equal(chosen, Career.Query.GetCurTruckId());
-    }
-
-    /// <summary>The progress is the same on both afterwards, but for the counts.</summary>
-    [Fact]
-    public void What_the_computer_that_was_behind_has_done_for_the_daily_tasks_comes_to_the_other_one()
-    {
-        using var game = StartOnLaptop(static () =>
-        {
-            TaskGame.SetUpPlayer();
-            Career.Wrenches = 100;
-        });
-        game.Network.IsOffline = true;
-        Win();
-        game.Network.IsOffline = false;
-        Visit(game, "device");
-        Win();
-        Assert.True(Career.Commands.CompleteCurTruckStepCommand(OpenSteps[0]));
-        Settle(game);
-        Visit(game, "laptop");
-        game.Run(5);
-        if (Shows("CommonQuestionTipPanel"))
-            game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.Run(8);
-        Visit(game, "device");
-        Assert.Equal(2, TaskGame.Query.GetDTCurDayPassLevelCountLocal());
-
-        void Win()
-        {
-            WinLevel();
-            TaskGame.Tasks.AddDTCurDayPassLevelCountLocal();
-            game.Run(1);
-        }
-    }
-
-    [Fact]
-    public void What_each_of_them_does_before_its_first_connection_of_the_day_is_added_up_at_once()
-    {
-        using var game = StartOnLaptop(TaskGame.SetUpPlayer);
-        Visit(game, "device");
-        game.Network.IsOffline = true;
-        game.AdvanceServerClock(TimeSpan.FromDays(1));
-        foreach (string computer in new[] { "laptop", "device" })
-        {
-            game.MoveTo(computer);
-            WinLevel();
-            TaskGame.Tasks.AddDTCurDayPassLevelCountLocal();
-            game.Run(1);
-        }
-        game.Network.IsOffline = false;
-        game.RunUntil(static () => Model<UserModel>().isLogin);
-        Settle(game);
-        Visit(game, "laptop");
-        Assert.Equal(2, TaskGame.Query.GetDTCurDayPassLevelCountLocal());
     }
 
     [Fact]

@@ -147,8 +147,8 @@ public class JourneyLimitTests
         game.Run(40);
         game.Tap("AdvertPanel/skip");
         game.Run(.5f);
-        Assert.Equal(1, Blocks); // The tanks lay out their cards before the player begins, however long he has looked at the advert.
-        game.RunUntil(static () => Blocks == 0);
+        Assert.True(TableInGame.Table.IsHeld); // The tanks lay out their cards before the player begins, however long he has looked at the advert.
+        game.RunUntil(static () => !TableInGame.Table.IsHeld);
         game.AssertAllIsWell();
     }
 

@@ -61,41 +61,15 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_server_the_letter_stays_on_this_computer()
+    public void Where_nobody_else_reads_letters_the_words_go_to_the_clipboard()
     {
         ServerDef_Zanth.outerServerHost = "";
         Write("Horn");
         game.Tap($"{Panel}/btn_ok");
-        game.RunUntilShown("CommonQuestionTipPanel");
-        string file = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "*.txt"));
-        Assert.Equal("Horn", File.ReadAllText(file));
-    }
-
-    [Fact]
-    public void A_letter_of_pictures_alone_stays_on_this_computer_too()
-    {
-        ServerDef_Zanth.outerServerHost = "";
+        game.RunUntilShown("CommonTipPanel");
+        Assert.Equal("Horn", Engine.Device.Clipboard);
         OpenForm();
-        Attach(new(Picture(300, 200)));
-        game.Tap($"{Panel}/btn_ok");
-        game.RunUntilShown("CommonQuestionTipPanel");
-        string file = Assert.Single(Directory.GetFiles(Engine.Folders.Data, "letter-*"));
-        Assert.Contains(file, Words("CommonQuestionTipPanel/text_des"));
-        using var kept = SKBitmap.Decode(file);
-        Assert.Equal((300, 200), (kept.Width, kept.Height));
-    }
-
-    [Fact]
-    public void A_letter_that_cannot_be_kept_stays_in_the_form()
-    {
-        ServerDef_Zanth.outerServerHost = "";
-        Write("Horn");
-        long now = TimeUtils_Zanth.GetCurTimeNum_Zanth();
-        for (long second = now; second < now + 60; second++)
-            Directory.CreateDirectory(Path.Combine(Engine.Folders.Data, $"letter-{second}.txt.new"));
-        game.Tap($"{Panel}/btn_ok");
-        game.RunUntilShown("CommonNewTipPanel");
-        Assert.Equal("Horn", Typed);
+        Assert.Equal("", Typed);
     }
 
     [Fact]

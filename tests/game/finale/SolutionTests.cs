@@ -137,7 +137,7 @@ public class SolutionTests
             game.Run(1);
         }
         Assert.All(game.Table.klondikeObjController.GetAllCurCards(), static card => Assert.Equal(1, card.SpriteAlpha));
-        Assert.True(game.Table.IsOperationCoolDown);
+        Assert.True(game.Table.CanPlay);
     }
 
     [Theory]

@@ -85,42 +85,6 @@ public sealed class DecoratingTests
     }
 
     [Fact]
-    public void A_press_on_a_piece_of_furniture_does_the_same_as_one_on_its_bubble()
-    {
-        using var game = Start();
-        var seat = Manager.houseRoot.Children.Single(static placed => placed.Name.StartsWith("4_"));
-        Vector2 Place() => Screen2D(seat.Object.GetInChildren<MeshRenderer>()!.Bounds.Centre);
-        game.Hand.Drag(Place(), Place() + new Vector2(60, 0));
-        game.Run(1);
-        Assert.False(Shows(Picker)); // A drag turns the view, wherever it starts.
-
-        game.Hand.Tap(Place());
-        game.RunUntilShown(Picker);
-        Assert.Equal(4, Manager.EditedPoint);
-        game.Tap($"{Picker}/close");
-        game.RunUntilEditIsOver();
-
-        // While gems fly to their counter, a press waits, and is still meant for the same piece.
-        FlyPropItemController.InstanceZanth.FlyProp(GamePropId.Gem, default);
-        game.Hand.Tap(Place());
-        game.RunUntilShown(Picker);
-        Assert.Equal(4, Manager.EditedPoint);
-        game.Tap($"{Picker}/close");
-        game.RunUntilEditIsOver();
-
-        game.Hand.Tap(Screen2D(Manager.GetDecorationPoint(6)!.Transform.Position));
-        game.Run(1);
-        Assert.False(Shows(Picker)); // The shelf isn't unlocked yet.
-        game.AssertAllIsWell();
-
-        static Vector2 Screen2D(Vector3 place)
-        {
-            var seen = Camera.Main!.ToScreen(place);
-            return new(seen.X, seen.Y);
-        }
-    }
-
-    [Fact]
     public void The_buttons_come_out_of_the_dark_with_the_room()
     {
         using var game = Start();
@@ -257,8 +221,7 @@ public sealed class DecoratingTests
         }
         game.RunUntilGone("GarageMainPanel/activity");
         game.Kill();
-        // Nothing costs gems any more, so the later gifts bring wrenches in their place.
-        Assert.Equal((180, wrenches + (80 + 120 + 160) / 2 + 25 + 40 + 100), (Gems, GamePropQuery.instance.Wrenches));
+        Assert.Equal((180 + 80 + 120 + 160, wrenches + 25 + 40 + 100), (Gems, GamePropQuery.instance.Wrenches));
         Assert.Equal(40, Saved.unlockDecoration.Count);
     }
 

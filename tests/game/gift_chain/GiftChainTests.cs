@@ -191,31 +191,6 @@ public class GiftChainTests
         player.AssertNothingElseGranted();
     }
 
-    [Theory, InlineData(20), InlineData(7200)]
-    public void The_open_chain_and_the_hall_behind_it_follow_a_jump_of_the_clock(int seconds)
-    {
-        using var player = new GiftChainPlayer();
-        var entry = Find(Entry)!.GetInParents<WidgetCargoEntry>()!;
-        int before = entry.passTimer.CurTime;
-        player.Game.AdvanceServerClock(TimeSpan.FromSeconds(seconds));
-        player.Game.Minimise(TimeSpan.Zero);
-        player.Game.Run(2);
-        Assert.True(Shows(Panel));
-        foreach (int left in (int[])[entry.passTimer.CurTime, CargoModelQuery.Instance.GetCargoRemainTime()])
-            Assert.InRange(left, before - seconds - 5, before - seconds);
-    }
-
-    [Fact]
-    public void An_open_chain_ends_when_the_server_s_clock_is_set_past_its_end()
-    {
-        using var player = new GiftChainPlayer();
-        int ended = Front.period;
-        player.Game.AdvanceServerClock(period);
-        player.Game.Minimise(TimeSpan.Zero);
-        player.Game.RunUntil(() => Front.period == ended + 1 && Shows(Panel));
-        player.AssertNothingElseGranted();
-    }
-
     [Theory]
     [InlineData(CargoController.UnlockWins - 1, false)]
     [InlineData(CargoController.UnlockWins, true)]
@@ -248,7 +223,7 @@ public class GiftChainTests
         Assert.True(Shows(Panel));
     }
 
-    /// <summary>The computer has slept. That is noticed when the press asks the server for newer progress, for which the press itself waits.</summary>
+    /// <summary>The computer has slept.</summary>
     [Fact]
     public void The_press_with_which_a_player_comes_back_opens_the_next_chain()
     {
@@ -256,32 +231,10 @@ public class GiftChainTests
         player.Close();
         var entry = PointOn(Entry)!.Value;
         int ended = Front.period;
-        var clock = Listen<ServerClockSetEvent>();
-        player.Game.AdvanceServerClock(period);
-        ServerTimeManager.Instance.SyncServerTime();
-        player.Game.RunUntil(() => clock.Count > 0);
+        player.Game.Sleep(period);
         player.Game.Hand.Tap(entry);
         player.Game.RunUntilShown(Panel);
         Assert.Equal(ended + 1, Front.period);
-    }
-
-    [Fact]
-    public void The_hall_counts_down_to_the_new_end_when_the_clock_is_set()
-    {
-        using var player = new GiftChainPlayer();
-        player.Close();
-        string before = Words($"{Entry}/left");
-        SetClock(days: 1);
-        Assert.NotEqual(before, Words($"{Entry}/left"));
-        SetClock(days: -1);
-        Assert.Equal(before, Words($"{Entry}/left"));
-
-        void SetClock(int days)
-        {
-            FeatureGame.Await(() => player.Game.Server.Command("clock", ("seconds", $"{days * 24 * 60 * 60}")));
-            TimeSyncController.Instance.SyncTimestamp(needCoolDown: false);
-            player.Game.Run(1);
-        }
     }
 
     [Fact]
@@ -303,26 +256,6 @@ public class GiftChainTests
         game.RunUntilGone("GameBuffAddEffectPanel");
         Assert.Equal("+20", Words("GameNewResultPanel/text_count_won"));
         game.AssertAllIsWell();
-    }
-
-    [Fact]
-    public void Who_comes_back_to_the_hall_before_a_slow_server_has_answered_finds_no_gap_for_a_chain_that_is_over()
-    {
-        using var game = new FeatureGame(static () => AdvertGame.Prepare());
-        game.RunUntilReady(Entry);
-        game.Restart(meanwhile: () =>
-        {
-            game.Network.Refuse(WebConst.cargo_entry, WebResultCode.NoIngCargo, TestNetwork.Always);
-            game.Network.HoldRequest(WebConst.daily_task, TestNetwork.Always);
-        });
-        game.EnterGarage();
-        game.Tap("TruckHallMenuPanel/tab_workshop/btn_menuItem");
-        game.RunUntilHallIsBack();
-        Assert.False(IsPlaceGivenUp());
-        game.RunUntil(IsPlaceGivenUp);
-        Assert.False(Shows(Entry));
-
-        static bool IsPlaceGivenUp() => Find("TruckMainPanel/widget_cargoEntry").Get<LayoutItem>()!.IsLeftOut;
     }
 
     static void PlayAndComeBack(FeatureGame game)

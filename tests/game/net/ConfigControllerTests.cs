@@ -144,30 +144,6 @@ public class ConfigControllerTests
     }
 
     [Fact]
-    public void A_config_that_the_server_has_taken_back_is_replaced_by_the_older_one()
-    {
-        string version = "9.0.0";
-        var network = new FakeNetwork(request =>
-            FakeNetwork.Reply(
-                Encoding.UTF8.GetBytes(
-                    request.RequestUri!.AbsolutePath == "/appcfg"
-                        ? new JObject { ["code"] = 0, ["data"] = Index(Host, new { Global = version }) }.ToString()
-                        : JObject.FromObject(new { version, data = new { } }).ToString()
-                )
-            )
-        );
-        using var world = new NetWorld(network: network);
-        foreach (string served in (string[])["9.0.0", "1.0.2", "1.0.2"])
-        {
-            version = served;
-            NetWorld.Send(new WebGetClientConfigEvent());
-            world.Frame(10);
-            Assert.Equal(served, ConfigFunc.instance.LoadConfig<GlobalConfig>("Global")!.version);
-        }
-        Assert.Equal(2, FilesAsked(network).Length);
-    }
-
-    [Fact]
     public void New_maps_of_the_journey_are_used_at_once()
     {
         var network = Server(

@@ -110,7 +110,7 @@ public class ServerClockTests
     }
 
     [Fact]
-    public void The_time_is_asked_for_every_five_minutes_and_sooner_after_a_failure_or_when_the_computers_clock_is_set()
+    public void The_time_is_asked_for_every_five_minutes_and_sooner_after_a_failure()
     {
         string reply = """{"code":0,"servertime":1767700000}""";
         var network = new FakeNetwork(_ => FakeNetwork.Reply(System.Text.Encoding.UTF8.GetBytes(reply)));
@@ -125,12 +125,6 @@ public class ServerClockTests
         Assert.Equal(2, Asked());
         world.Run(12);
         Assert.Equal(3, Asked());
-        reply = """{"code":0,"servertime":1767700000}""";
-        world.Run(12);
-        int before = Asked();
-        world.Time.UtcNow = world.Time.UtcNow.AddHours(2);
-        world.Run(2);
-        Assert.Equal(before + 1, Asked());
 
         int Asked() => network.Requests.Count(static request => request.RequestUri!.AbsolutePath == "/v2/servertime");
     }

@@ -72,24 +72,6 @@ public class ShopTests
     }
 
     [Fact]
-    public void An_open_pay_sheet_takes_the_money_that_midnight_brings()
-    {
-        using var game = StartInHall();
-        int start = Wrenches;
-        game.Server.Rows("UPDATE allowance SET cents = 250 RETURNING userid");
-        game.OpenShop();
-        game.Tap("pkg_100/btn_purchase");
-        game.RunUntilShown("PaySheetPanel");
-        Assert.Contains("€2.50", Words("PaySheetPanel/text_purse"));
-        game.AdvanceServerClock(TimeSpan.FromDays(1));
-        ServerTimeManager.Instance.SyncServerTime();
-        game.RunUntil(static () => Words("PaySheetPanel/text_purse").Contains("€3.00"));
-        game.Tap("PaySheetPanel/btn_buy");
-        game.CollectRewards();
-        Assert.Equal(start + 100, Wrenches);
-    }
-
-    [Fact]
     public void Whoever_comes_back_to_the_pay_sheet_buys_with_the_first_press_and_hears_of_newer_progress_later()
     {
         using var game = StartInHall();

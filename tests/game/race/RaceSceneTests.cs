@@ -130,19 +130,6 @@ public sealed class RaceSceneTests : IDisposable
         Assert.DoesNotContain(Sim.RaceUIManager.meterHud.shiftUpTimingTextNode, static text => text.ActiveSelf);
     }
 
-    [Theory, InlineData(1, false), InlineData(2, false), InlineData(1, true), InlineData(2, true)]
-    public void NoOpponentComesInThePlayersColour(int truckId, bool isPlayer)
-    {
-        RacePractice.Start(truckId, isPlayer ? RacePracticeMode.Drive : RacePracticeMode.Tutorial);
-        RaceSimulator.OpponentData.UserId = isPlayer ? 5 : 0;
-        var own = Model<TruckModel>().TruckPerVehicleDatasDic;
-        own[truckId] = RaceFunc.Instance.GetRaceBotData(truckId, 0)!.refitData;
-        string before = JsonUtils_Zanth.ToJson_Zanth(own[truckId]);
-        RunUntil(RaceStage.StartScene);
-        Assert.NotEqual(Player.raceCar.truck.BodyColour, Sim.OpponentCar.raceCar.truck.BodyColour);
-        Assert.Equal(before, JsonUtils_Zanth.ToJson_Zanth(own[truckId]));
-    }
-
     [Fact]
     public void TheTrucksHaveNumberPlatesOfTheirOwn()
     {
@@ -183,10 +170,9 @@ public sealed class RaceSceneTests : IDisposable
     }
 
     [Fact]
-    public void AnotherPlayersTruckKeepsEverythingButThePlayersPaint()
+    public void AnotherPlayersTruckLooksAsItsOwnerHasChosen()
     {
-        const int Cab = 10,
-            Box = 11;
+        const int Cab = 10;
         RacePractice.Start(2, RacePracticeMode.Drive);
         var own = Model<TruckModel>().TruckPerVehicleDatasDic[2];
         var others = TruckConfigSerialized.DeepCopy(own);
@@ -195,8 +181,7 @@ public sealed class RaceSceneTests : IDisposable
 
         var seen = RaceSimulator.OpponentRefit(2).truckPerStepDatasDic;
 
-        Assert.Equal(3, seen[Cab].selectIndex);
-        Assert.Equal([Box], seen.Keys.Where(step => seen[step].selectIndex != others.truckPerStepDatasDic[step].selectIndex));
+        Assert.All(others.truckPerStepDatasDic, step => Assert.Equal(step.Value.selectIndex, seen[step.Key].selectIndex));
     }
 
     [Fact]

@@ -68,17 +68,10 @@ public sealed class MissingClaimTests
                 game.Server.Rows($"INSERT INTO race_entry (season, userid, truckid, cups) VALUES ({season}, {Player}, 1, 900)");
                 FeatureGame.Await(() => game.Server.Command("race-season", ("seconds", "600")));
                 PendingClaims.Remember(RaceServer.ClaimRewardPath, season);
-                PressRaceButton();
+                game.Save(); // What has had no answer is claimed again after each save.
                 break;
         }
         game.Run(.5f);
-    }
-
-    /// <summary>The race button also finishes a season's claim that has had no answer.</summary>
-    static void PressRaceButton()
-    {
-        var hall = TruckMainPanel.Current!;
-        hall.StartRoutine(RaceRewardClaim.Run(new(), hall));
     }
 
     [Theory]

@@ -165,12 +165,6 @@ public sealed class PropTests : IDisposable
             Sync(clock);
             Assert.Equal((true, 3600), (IsOpen(id), Left(id)));
         }
-        Sync(Start + 100_000_000);
-        world.Run(2);
-        world.Restart();
-        Sync(Start);
-        Assert.True(IsOpen(id));
-        Assert.InRange(Left(id), 3597, 3598);
     }
 
     [Theory]
@@ -185,35 +179,6 @@ public sealed class PropTests : IDisposable
         Assert.False(IsOpen(id));
         Sync(Start + 10);
         Assert.Equal((true, 3590), (IsOpen(id), Left(id)));
-    }
-
-    [Theory]
-    [InlineData(400, false)]
-    [InlineData(400, true)]
-    [InlineData(60, false)]
-    [InlineData(60, true)]
-    public void A_year_is_not_shortened_by_a_clock_that_was_behind(int daysBehind, bool isSetDuringPlay)
-    {
-        const int Day = 24 * 60 * 60;
-        Sync(Start);
-        Grant(GamePropId.NoAds, 365 * Day);
-        long today = Start + 10 * Day;
-        world.Restart();
-        if (isSetDuringPlay)
-            Sync(today);
-        for (int run = 0; run < 2; run++)
-        {
-            Sync(today - daysBehind * Day);
-            Assert.InRange(Left(GamePropId.NoAds), 355 * Day, 365 * Day);
-            world.Run(2);
-            world.Restart();
-        }
-        Sync(today);
-        Assert.Equal((true, 355 * Day), (IsOpen(GamePropId.NoAds), Left(GamePropId.NoAds)));
-
-        Sync(today - daysBehind * Day);
-        Sync(today);
-        Assert.Equal(355 * Day, Left(GamePropId.NoAds));
     }
 
     [Fact]

@@ -253,7 +253,7 @@ public sealed class TablePanelTests : IDisposable
 
     [Theory]
     [InlineData(GameMode.Normal, true), InlineData(GameMode.PushMap, true), InlineData(GameMode.Strip, false)]
-    public void A_new_deal_after_a_dead_end_stays_in_the_same_game(GameMode mode, bool hasMoreDeals)
+    public void A_new_deal_after_a_dead_end_is_one_of_the_journey(GameMode mode, bool hasMoreDeals)
     {
         game.NewDeal(mode);
         string first = CardGame.Game.mGameCardsData.curLevelStr!;
@@ -263,23 +263,7 @@ public sealed class TablePanelTests : IDisposable
             return;
         game.Tap(UICfg.GameLosePanel, "btn_newDeal");
         game.Run(1);
-        Assert.Equal(mode, CardGame.Game.gameMode);
+        Assert.Equal(GameMode.PushMap, CardGame.Game.gameMode);
         Assert.NotEqual(first, CardGame.Game.mGameCardsData.curLevelStr);
-    }
-
-    [Fact]
-    public void The_same_free_deal_keeps_its_number_and_the_next_one_has_another()
-    {
-        game.NewDeal(GameMode.Normal);
-        int After(string button)
-        {
-            game.Open<MainSelectDealPanel>(UICfg.MainSelectDealPanel);
-            game.Tap(UICfg.MainSelectDealPanel, button);
-            game.Run(1);
-            return CardGame.Data.DealNumber;
-        }
-        int first = After("btn_randomGame");
-        Assert.Equal(first, After("btn_replay"));
-        Assert.NotEqual(first, After("btn_randomGame"));
     }
 }

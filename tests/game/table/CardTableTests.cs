@@ -108,13 +108,14 @@ public sealed class CardTableTests : IDisposable
     }
 
     [Fact]
-    public void Cards_that_the_wand_has_set_free_are_collected_after_it()
+    public void Cards_that_the_wand_has_set_free_go_up_after_the_players_next_move()
     {
-        game.Lay("1: -Kh -Ac 9s; 2: -Kd 2c; 3: -Qs Js");
+        game.Lay("1: -Kh -Ac 9s; 2: -Kd 2c; 3: -Qs Js; S: 5h 6h");
         GameDataController.instance.UseMagicWand(MoveType.MagicWand);
-        game.Run(1);
+        game.Run(4);
         Assert.Equal(PilesType.Table2, game.Card("2c").CurBelongPileType);
-        game.Run(3);
+        game.Hand.Tap(TableGame.StockOnScreen);
+        game.Run(1);
         Assert.True(game.Card("2c").CurBelongPileType.IsFoundation());
     }
 }

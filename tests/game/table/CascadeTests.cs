@@ -119,14 +119,14 @@ public sealed class CascadeTests : IDisposable
         var wins = CardGame.Listen<KlondikeGameVictoryEvent>();
         Collect();
         game.Run(1);
-        game.Views.CutAutoCollection(this);
-        game.Views.CutAutoCollection("a question");
-        game.Views.CheckResumeAutoCollection("a question");
+        game.Table.Hold(this);
+        game.Table.Hold("a question");
+        game.Table.LetGo("a question");
         game.Run(20);
         int collected = OnFoundations;
         Assert.InRange(collected, 8, 20);
         Assert.False(CardGame.Data.isVictory);
-        game.Views.CheckResumeAutoCollection(this);
+        game.Table.LetGo(this);
         game.Run(1);
         Assert.InRange(OnFoundations, collected + 8, collected + 20);
         game.Run(5);

@@ -144,7 +144,7 @@ public sealed class HandTests : IDisposable
     [InlineData("1: 9h; 7: -9c 9s; S: 2c 3c 4c 5c", "1: 9h; 7: -9c 9s; W: 5c 4c 3c; S: -2c")]
     [InlineData("1: 9h; 7: -9c 9s; S: 8c 3c", "1: 9h; 7: -9c 9s; S: -8c -3c")]
     [InlineData("1: 9h; 7: -9c 9s; S: 2c 3c", "1: 9h; 7: -9c 9s; W: 3c 2c")]
-    public void Each_press_on_the_stock_turns_over_a_card_that_can_be_seen_also_while_the_table_is_busy(string before, string after)
+    public void Each_press_on_the_stock_turns_over_a_card_also_while_the_table_is_busy(string before, string after)
     {
         foreach (int busyMilliseconds in (int[])[0, 800])
         {
@@ -156,9 +156,7 @@ public sealed class HandTests : IDisposable
                 game.Hand.Tap(TableGame.StockOnScreen);
                 game.Frame(12);
             }
-            for (int frame = 0; frame < 90; frame++, game.Frame())
-                if (busyMilliseconds > 0)
-                    Assert.InRange(game.Views.GetPileData(PilesType.Waste).upCards.Count(static card => card.IsTurning), 0, 1);
+            game.Frame(90);
             Assert.Equal(after, CardGame.Text);
             UIKit.ClosePanel(UICfg.GameLosePanel);
         }

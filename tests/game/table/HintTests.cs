@@ -94,7 +94,7 @@ public sealed class HintTests : IDisposable
     {
         game.Lay("1: 9h; 3: 8c; S: 2c 3c 4c");
         game.Table.klondikeHintController.StartHint(isAutoHint: true, isFlopHint: false);
-        Assert.True(game.Table.IsOperationCoolDown);
+        Assert.True(game.Table.CanPlay);
         game.Hand.Tap(TableGame.OnScreen(game.Card("4c")));
         Assert.Single(CardGame.Cards[PilesType.Waste].upCards);
     }

@@ -55,12 +55,8 @@ sealed class TableGame : CardGame
 
     bool IsSettled =>
         !Table.HasWaitingRequests
-        && !Table
-            .klondikeObjController.GetAllCurCards()
-            .Any(static card => card.IsMoving || card.IsTurning || card.IsShaking || card.IsHopping)
-        && Table.IsOperationCoolDown
-        && !Table.NeedShowEffect
-        && !Table.klondikeDelayController.HaveCountingQuickPlay()
+        && !Table.klondikeObjController.GetAllCurCards().Any(static card => card.IsShaking)
+        && Table.IsAtRest
         && !Table.haveStartAutoCollecting.Value;
 
     /// <summary>Describes how the table differs from the game's data or is not at rest.</summary>

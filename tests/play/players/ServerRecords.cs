@@ -42,25 +42,14 @@ sealed class ServerRecords(string data, string content)
             where recordedSources.Contains(source)
             select new Line(source, entry.Prop, entry.Sum)
         ).ToLookup(static line => line.Source);
-        return string.Join('\n', recordedSources.SelectMany(source => Compare([.. granted[source]], Sum(booked[source]))));
+        return string.Join('\n', recordedSources.SelectMany(source => Compare(Sum(granted[source]), Sum(booked[source]))));
     }
 
-    /// <summary>
-    /// Compares what one source has granted, the oldest first. The server does not know when the garage was complete: from some reward on, the
-    /// player gets wrenches in place of gems.
-    /// </summary>
     static IEnumerable<string> Compare(Line[] granted, Line[] booked) =>
-        Enumerable
-            .Range(0, granted.Length + 1)
-            .Any(whole => booked.ToHashSet().SetEquals(Sum(granted[..whole].Concat(granted[whole..].Select(InWrenches)))))
-            ? []
-            : Sum(granted)
-                .Except(booked)
-                .Select(static line => $"granted: {line}")
-                .Concat(booked.Except(Sum(granted)).Select(static line => $"booked: {line}"));
-
-    static Line InWrenches(Line line) =>
-        line.Prop == Books.Gems ? line with { Prop = Books.Wrenches, Sum = GarageDataQuery.WrenchesFor(line.Sum) } : line;
+        granted
+            .Except(booked)
+            .Select(static line => $"granted: {line}")
+            .Concat(booked.Except(granted).Select(static line => $"booked: {line}"));
 
     static Line[] Sum(IEnumerable<Line> lines) =>
         [
@@ -69,17 +58,16 @@ sealed class ServerRecords(string data, string content)
                 .Select(static group => new Line(group.Key.Source, group.Key.Prop, group.Sum(static line => line.Sum))),
         ];
 
-    /// <summary>Reads what was granted, each source's rewards in their order.</summary>
     Line[] Read()
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Mode=ReadOnly;Pooling=False");
+        using var database = new SqliteConnection($"Data Source={Path.Combine(data, "players.db")};Mode=ReadOnly;Pooling=False");
         database.Open();
         return
         [
             .. List("SELECT attachments FROM letter WHERE claimed")
                 .SelectMany(static letter => Lines(PropSource.FromEmail, JsonNode.Parse(letter))),
-            .. List("SELECT weekscore || ' ' || points FROM task_claim").SelectMany(WeekAwards),
-            .. List("SELECT final_rank FROM race_entry WHERE claimed_by IS NOT NULL")
+            .. List("SELECT SUM(points) FROM task_claim GROUP BY (day + 4) / 7").SelectMany(WeekAwards), // Day 0 was a Thursday.
+            .. List("SELECT final_rank FROM race_entry WHERE claimed")
                 .SelectMany(static rank => Lines(PropSource.raceSeasonWin, RaceRules.AwardsOf(int.Parse(rank)))),
             .. List("SELECT target FROM invite_claim")
                 .SelectMany(static target => Lines(PropSource.shareTask, InviteRewards.ByFriendCount[int.Parse(target)])),
@@ -102,17 +90,12 @@ sealed class ServerRecords(string data, string content)
         }
     }
 
-    /// <summary>Returns the awards of a week that a task's points have reached.</summary>
-    /// <param name="claim">The week's points after the claim, and the task's points.</param>
-    IEnumerable<Line> WeekAwards(string claim)
-    {
-        int[] points = [.. claim.Split(' ').Select(int.Parse)];
-        return from row in new Configs(content, Console.Error.WriteLine).Read("DailyTaskConfig")!["data"]!.AsObject()
-            let needed = (int?)row.Value!["needpoints"]
-            where points[0] - points[1] < needed && needed <= points[0]
-            from line in Lines(PropSource.dailyTask, row.Value["awardpropinfos"])
-            select line;
-    }
+    /// <summary>Returns the awards that a week's points have reached.</summary>
+    IEnumerable<Line> WeekAwards(string points) =>
+        from row in new Configs(content, Console.Error.WriteLine).Read("DailyTaskConfig")!["data"]!.AsObject()
+        where (int?)row.Value!["needpoints"] is > 0 and var needed && needed <= int.Parse(points)
+        from line in Lines(PropSource.dailyTask, row.Value["awardpropinfos"])
+        select line;
 
     static IEnumerable<Line> Lines(PropSource source, object? awards) => Lines($"{source}", JsonSerializer.SerializeToNode(awards));
 

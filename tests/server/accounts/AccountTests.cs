@@ -65,7 +65,7 @@ public class AccountTests
         await player.LogIn();
         await server.Restart(() =>
         {
-            string file = File.ReadAllText(Path.Combine(server.Data, "server.db"));
+            string file = File.ReadAllText(Path.Combine(server.Data, "players.db"));
             Assert.DoesNotContain("secret-device-id", file);
             Assert.DoesNotContain(player.Session, file);
         });
@@ -78,12 +78,12 @@ public class AccountTests
         await server.Player().LogIn();
         await server.Restart(() =>
         {
-            Array.ForEach(Directory.GetFiles(server.Data, "server.db.backup-*"), File.Delete);
-            File.WriteAllText(Path.Combine(server.Data, "server.db"), new string('x', 5000));
+            Array.ForEach(Directory.GetFiles(server.Data, "players.db.backup-*"), File.Delete);
+            File.WriteAllText(Path.Combine(server.Data, "players.db"), new string('x', 5000));
         });
         Assert.True((bool)(await server.Player().LogIn())["data"]!["register"]!);
-        Assert.Single(Directory.GetFiles(server.Data, "server.db.damaged-*"));
-        Assert.Contains("server.db", server.Log);
+        Assert.Single(Directory.GetFiles(server.Data, "players.db.damaged-*"));
+        Assert.Contains("players.db", server.Log);
     }
 
     [Fact]

@@ -45,35 +45,4 @@ public class SessionTests
         Assert.Equal(0, await absent.Code(Renew));
         Assert.Equal(0, await absent.Code(Anything));
     }
-
-    /// <summary>The response to a login may get lost, so the old session ends only when the new one is used.</summary>
-    [Fact]
-    public async Task Leaving_an_account_ends_its_session_at_the_first_use_of_the_next_one()
-    {
-        await using var server = new TestServer();
-        var old = await Guest(server);
-        var next = server.Player("b");
-        next.Session = old.Session;
-        await next.LogIn();
-        Assert.Equal(0, await old.Code(Anything));
-        Assert.Equal(0, await next.Code(Anything));
-        Assert.Equal(100, await old.Code(Anything));
-    }
-
-    [Fact]
-    public async Task An_account_keeps_a_few_sessions_however_many_devices_log_in_to_it()
-    {
-        await using var server = new TestServer();
-        var owner = await Guest(server);
-        await server.Restart(() => server.Rows("UPDATE session SET device = '' RETURNING device")); // A session from before devices were known.
-        string session = owner.Session;
-        for (int i = 0; i < 50; i++)
-        {
-            var copy = server.Player($"device {i}");
-            (copy.UserId, copy.Session) = (owner.UserId, session);
-            Assert.Equal(0, await copy.Code(Renew));
-        }
-        Assert.InRange(int.Parse(server.Rows("SELECT COUNT(*) FROM session")[0]), 1, 21);
-        Assert.Equal(0, await owner.Code(Anything));
-    }
 }

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Microsoft.AspNetCore.Identity;
 using Microsoft.Data.Sqlite;
 using Pelvane.Server;
 using Zanth;
@@ -194,8 +193,8 @@ public sealed class SignInTests
         Assert.Equal(10, WrenchesIn((await owner.Post(Save, ("clientdata", Copy(0))))["data"]));
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public async Task A_guest_takes_his_progress_into_a_sign_in_with_which_nobody_has_played(bool wasLookedAt)
+    [Fact]
+    public async Task A_guest_takes_his_progress_into_a_sign_in_that_nobody_has_used()
     {
         await using var server = new TestServer();
         Player anna = await Guest(server, "a"),
@@ -205,22 +204,23 @@ public sealed class SignInTests
         Assert.Equal(2, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
         string own = grandpa.UserId;
         await grandpa.Post(Save, ("clientdata", Copy(1)));
-        if (wasLookedAt)
-        {
-            var look = await Guest(server, "c");
-            await LogInAs(look, LogIn, proof);
-            await LogInAs(look, LogIn, proof);
-            await look.Post(Save, ("clientdata", Copy(0)));
-            // That game is still signed in, and may have played without the server.
-            var refusal = (await grandpa.Post(Bind, proof))["data"]!;
-            Assert.Equal((1, 1), ((int)refusal["bindstate"]!, (int)refusal["isempty"]!));
-            await look.LogIn();
-            await look.Post(Save, ("clientdata", Copy(1)));
-        }
         Assert.Equal(0, (int)(await grandpa.Post(Bind, proof))["data"]!["bindstate"]!);
         Assert.Equal(1, (int)(await anna.Post(Bind, proof))["data"]!["bindstate"]!);
         await LogInAs(grandpa, LogIn, proof);
         Assert.Equal(own, grandpa.UserId);
+    }
+
+    [Fact]
+    public async Task An_account_keeps_a_few_sessions_however_many_devices_sign_in_to_it()
+    {
+        await using var server = new TestServer();
+        var player = await Guest(server, "a");
+        var proof = await Proof(player, "June");
+        await player.Post(Bind, proof);
+        for (int i = 0; i < 50; i++)
+            await LogInAs(player = server.Player($"device {i}"), LogIn, proof);
+        Assert.InRange(int.Parse(server.Rows("SELECT COUNT(*) FROM session")[0]), 1, 20);
+        Assert.Equal(0, await player.Code(Save, ("clientdata", Copy(0))));
     }
 
     [Fact]
@@ -233,7 +233,7 @@ public sealed class SignInTests
         for (int i = 0; i < 2; i++)
             Assert.Equal(0, (int)(await unknown.Post(Bind, proof))["data"]!["bindstate"]!);
         await LogInAs(unknown, LogIn, proof);
-        Assert.Equal(1, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["isempty"]!);
+        Assert.Equal(2, (int)(await server.Player("another device").Post(Bind, proof))["data"]!["bindstate"]!);
     }
 
     [Fact]
@@ -271,7 +271,7 @@ public sealed class SignInTests
     {
         await using var server = new TestServer();
         Player owner = await Guest(server, "a"),
-            thief = server.Player("b");
+            thief = server.Player("b", address: "192.0.2.1");
         Assert.Equal(103, await owner.Code("/identity/register", Credentials("June", "short")));
         await owner.Post(Bind, await Proof(owner, "June"));
         Assert.Equal(IdentityRules.NameTakenCode, await thief.Code("/identity/register", Credentials(" june", "another's words")));
@@ -293,8 +293,7 @@ public sealed class SignInTests
     [InlineData("İrem", "irem")]
     [InlineData("İrem", "IREM")]
     [InlineData("Işıl", "ışıl")]
-    [InlineData("Nguy\u1ec5n", "Nguy\u00ea\u0303n")]
-    public async Task A_name_may_be_typed_in_small_or_capital_letters_and_on_any_keyboard(string name, string typed)
+    public async Task A_name_may_be_typed_in_small_or_capital_letters(string name, string typed)
     {
         await using var server = new TestServer();
         var player = await Guest(server, "a");
@@ -302,49 +301,17 @@ public sealed class SignInTests
         Assert.Equal(0, await player.Code("/identity/signin", Credentials(typed)));
     }
 
-    [Fact]
-    public async Task Two_names_stay_apart_that_differed_when_they_were_registered()
-    {
-        await using var server = new TestServer();
-        var player = await Guest(server, "a");
-        await player.Post("/identity/register", Credentials("irem", "four blue trucks"));
-        await player.Post("/identity/register", Credentials("other"));
-        server.Rows("UPDATE identity SET name = 'İrem', name_key = 'İREM' WHERE name = 'other' RETURNING id");
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials("İrem")));
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials("irem", "four blue trucks")));
-    }
-
-    /// <summary>Names and passphrases were stored as they were typed before tones were put together.</summary>
-    [Fact]
-    public async Task An_early_account_of_a_vietnamese_keyboard_still_opens_and_then_with_other_keyboards_too()
-    {
-        const string Typed = "hai chi\u00ea\u0301c xe",
-            Composed = "hai chi\u1ebfc xe",
-            Name = "Nguy\u00ea\u0303n";
-        await using var server = new TestServer();
-        var player = await Guest(server, "a");
-        await player.Post("/identity/register", Credentials("other"));
-        string id = server.Rows("SELECT id FROM identity")[0],
-            hash = new PasswordHasher<string>().HashPassword(id, Typed);
-        server.Rows($"UPDATE identity SET name = '{Name}', name_key = '{Name.ToUpperInvariant()}', hash = '{hash}' RETURNING id");
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials(Name, Typed)));
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials(Name, Composed)));
-    }
-
     /// <summary>Whoever pasted a line with its end got a blank that he did not see.</summary>
     [Theory]
     [InlineData("maple tree 77 ", "maple tree 77")]
     [InlineData("maple tree 77", "maple tree 77 ")]
-    public async Task A_blank_at_the_end_of_a_passphrase_keeps_nobody_out(string stored, string typed)
+    public async Task A_blank_at_the_end_of_a_passphrase_keeps_nobody_out(string registered, string typed)
     {
         await using var server = new TestServer();
         var player = await Guest(server, "a");
-        await player.Post("/identity/register", Credentials("Otto"));
-        string id = server.Rows("SELECT id FROM identity")[0];
-        server.Rows($"UPDATE identity SET hash = '{new PasswordHasher<string>().HashPassword(id, stored)}' RETURNING id");
+        await player.Post("/identity/register", Credentials("Otto", registered));
         Assert.Equal(IdentityRules.WrongPassphraseCode, await player.Code("/identity/signin", Credentials("Otto", "maple tree 7")));
         Assert.Equal(0, await player.Code("/identity/signin", Credentials("Otto", typed)));
-        Assert.Equal(0, await player.Code("/identity/signin", Credentials("Otto", stored)));
     }
 
     [Fact]
@@ -391,7 +358,7 @@ public sealed class SignInTests
     {
         await using var server = new TestServer();
         var player = await Guest(server, "a");
-        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Pooling=False");
+        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "players.db")};Pooling=False");
         other.Open();
         void Run(string sql) => new SqliteCommand(sql, other).ExecuteNonQuery();
         Run("CREATE TRIGGER disk BEFORE DELETE ON account BEGIN SELECT RAISE(ABORT, 'full'); END");

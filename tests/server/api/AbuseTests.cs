@@ -68,10 +68,8 @@ public class AbuseTests
         await using var server = new TestServer();
         var player = server.Player();
         await player.LogIn();
-        int last = 0;
-        for (int i = 0; i < 3_000; i++)
-            last = await server.Player("stranger").Code("/v2/client/getlittlebee");
-        Assert.Equal(104, last);
+        await Parallel.ForAsync(0, 6_000, async (_, _) => await server.Player("stranger").Code("/v2/client/getlittlebee"));
+        Assert.Equal(104, await server.Player("stranger").Code("/v2/client/getlittlebee"));
         Assert.Equal(0, await player.Code("/v2/client/getlittlebee"));
     }
 
@@ -97,33 +95,6 @@ public class AbuseTests
             last = await reply.Content.ReadAsStringAsync();
         }
         Assert.Contains(isOneNetwork ? "\"code\":104" : "\"code\":0", last);
-    }
-
-    [Fact]
-    public async Task FeedbackAboveTheDailyQuotaIsKeptWithoutItsPictures()
-    {
-        await using var server = new TestServer();
-        var player = server.Player();
-        await player.LogIn();
-        async Task<int> Send(int megabytes)
-        {
-            var form = new MultipartFormDataContent
-            {
-                { new StringContent($"{(await player.Post("/v2/feedback/prereport_v2"))["data"]!["id"]}"), "id" },
-                { new StringContent($"{megabytes} MB"), "content" },
-                { new StringContent("{}"), "deviceinfo" },
-                { new ByteArrayContent(new byte[megabytes << 20]), "file", "picture.jpg" },
-            };
-            return (int)(await player.Post("/v2/feedback/report_v3", form))["code"]!;
-        }
-
-        Assert.Equal(0, await Send(megabytes: 17));
-        Assert.Equal(0, await Send(megabytes: 18));
-        Assert.Equal(["17 MB", "18 MB"], server.Rows("SELECT content FROM feedback"));
-        Assert.Single(Directory.GetFiles(server.Data, "*.jpg", SearchOption.AllDirectories));
-        server.Time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0, await Send(megabytes: 19));
-        Assert.Equal(2, Directory.GetFiles(server.Data, "*.jpg", SearchOption.AllDirectories).Length);
     }
 
     [Fact]

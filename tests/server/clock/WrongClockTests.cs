@@ -45,21 +45,6 @@ public class WrongClockTests
     }
 
     [Fact]
-    public async Task A_letter_is_back_when_the_clock_was_ahead_for_a_while()
-    {
-        await using var server = new TestServer();
-        var player = await LogIn(server);
-        var letter = (await player.Post("/v2/mail/maillist"))["data"]![0]!;
-        await player.Post("/v2/mail/maildetails", ("mailid", $"{letter["mailid"]}")); // An unread one would wait in any case.
-        foreach (var (days, letters) in new[] { (0, 1), (40, 0), (-40, 1) })
-        {
-            await Move(server, days);
-            await player.LogIn();
-            Assert.Equal(letters, (await player.Post("/v2/mail/maillist"))["data"]!.AsArray().Count);
-        }
-    }
-
-    [Fact]
     public async Task A_clock_that_is_set_back_offers_nothing_again()
     {
         await using var server = new TestServer();

@@ -21,7 +21,7 @@ public class FileTests
     [Theory]
     [
         InlineData("/static/missing.ab"),
-        InlineData("/static/..%2Fdata%2Fserver.db"),
+        InlineData("/static/..%2Fdata%2Fplayers.db"),
         InlineData("/static/%2Fetc%2Fpasswd"),
         InlineData("/static/config")
     ]

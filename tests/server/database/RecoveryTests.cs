@@ -6,7 +6,7 @@ public class RecoveryTests
 {
     static void Damage(TestServer server, string how)
     {
-        string file = Path.Combine(server.Data, "server.db");
+        string file = Path.Combine(server.Data, "players.db");
         byte[] bytes = File.ReadAllBytes(file);
         switch (how)
         {
@@ -38,7 +38,7 @@ public class RecoveryTests
 
         var account = (await server.Player("second").LogIn())["data"]!;
         Assert.Equal((2, false), ((int)account["userid"]!, (bool)account["register"]!));
-        Assert.Contains("server.db.backup-1", server.Log);
+        Assert.Contains("players.db.backup-1", server.Log);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public class RecoveryTests
         await server.Restart(() =>
         {
             Damage(server, "halved");
-            Array.ForEach(Directory.GetFiles(server.Data, "server.db.backup-*"), File.Delete);
+            Array.ForEach(Directory.GetFiles(server.Data, "players.db.backup-*"), File.Delete);
             Directory.Move(server.Data, copy);
         });
 

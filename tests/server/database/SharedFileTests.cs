@@ -3,25 +3,20 @@ using Pelvane.Server;
 
 namespace Pelvane.Tests;
 
-/// <summary>The database shares its file with other programs, and its disk with other files.</summary>
+/// <summary>The database shares its file with other programs.</summary>
 public class SharedFileTests
 {
-    const string Write = "/v2/client/littlebeeshow",
-        Read = "/v2/client/getlittlebee";
-
     [Fact]
-    public async Task While_another_program_locks_the_database_readers_are_served_and_writers_wait()
+    public async Task A_request_waits_for_another_program_that_has_locked_the_database()
     {
         await using var server = new TestServer();
         var player = server.Player();
         await player.LogIn();
-        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "server.db")};Pooling=False");
+        using var other = new SqliteConnection($"Data Source={Path.Combine(server.Data, "players.db")};Pooling=False");
         other.Open();
         using var transaction = other.BeginTransaction();
-        var write = player.Code(Write);
-        for (int i = 0; i < 20; i++)
-            Assert.Equal(0, await player.Code(Read));
-        Assert.False(write.IsCompleted);
+        var write = player.Code("/v2/client/littlebeeshow");
+        Assert.NotSame(write, await Task.WhenAny(write, Task.Delay(200)));
         transaction.Commit();
         Assert.Equal(0, await write);
     }
@@ -30,7 +25,7 @@ public class SharedFileTests
     public async Task A_clean_stop_writes_a_backup_unless_nothing_has_changed()
     {
         await using var server = new TestServer();
-        string Backup(int number) => Path.Combine(server.Data, $"server.db.backup-{number}");
+        string Backup(int number) => Path.Combine(server.Data, $"players.db.backup-{number}");
         await server.Player().LogIn();
         await server.Restart(() => Assert.True(File.Exists(Backup(1))));
         await server.Player().Get("/v2/servertime");
@@ -49,34 +44,14 @@ public class SharedFileTests
             staying = server.Player("b");
         await leaving.LogIn();
         await server.Restart();
-        string blocked = Path.Combine(server.Data, "server.db.backup-part");
+        string blocked = Path.Combine(server.Data, "players.db.backup-part");
         Directory.CreateDirectory(blocked);
         Assert.Equal(0, await leaving.Code("/v2/account/destroy"));
-        Assert.True(File.Exists(Path.Combine(server.Data, "server.db.backup-1")));
+        Assert.True(File.Exists(Path.Combine(server.Data, "players.db.backup-1")));
         Assert.Contains("could not be backed up", server.Log);
         Directory.Delete(blocked);
         await staying.LogIn();
         Assert.Equal(0, await staying.Code("/v2/account/destroy"));
         Assert.Single(Directory.GetFiles(server.Data, "*backup*"));
-    }
-
-    [Fact]
-    public void Room_on_the_disk_is_held_back_given_up_piece_by_piece_and_taken_again()
-    {
-        string folder = Directory.CreateTempSubdirectory("pelvane-room-").FullName;
-        File.WriteAllText(Path.Combine(folder, "server.db"), "");
-        string reserve = Path.Combine(folder, "reserve");
-        var room = new DiskRoom(Path.Combine(folder, "server.db"), reservedBytes: 2 << 20);
-        Assert.False(room.IsShort);
-        Assert.True(room.GiveUpPiece());
-        Assert.Equal(1 << 20, new FileInfo(reserve).Length);
-        Assert.True(room.IsShort);
-        Assert.Throws<Refusal>(room.Require);
-        Assert.True(room.GiveUpPiece());
-        Assert.False(room.GiveUpPiece());
-        Assert.False(new DiskRoom(Path.Combine(folder, "server.db"), reservedBytes: 2 << 20).IsShort);
-        Assert.Equal(2 << 20, new FileInfo(reserve).Length);
-        Assert.True(new DiskRoom(Path.Combine(folder, "server.db"), reservedBytes: long.MaxValue / 4).IsShort);
-        Directory.Delete(folder, recursive: true);
     }
 }

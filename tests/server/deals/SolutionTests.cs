@@ -14,7 +14,7 @@ public class SolutionTests
         await player.LogIn();
         async Task<(int, string?)> Ask(Deal deal, int drawCount)
         {
-            var answer = await player.Get($"/solution/klondike?drawcount={drawCount}&levelid={deal}");
+            var answer = await player.Get($"/solution/klondike?drawcount={drawCount}&levelid={deal}&raised=");
             return ((int)answer["code"]!, (string?)answer["data"]?["solution"]);
         }
 
@@ -41,7 +41,6 @@ public class SolutionTests
         var start = new Position(deal, 1);
         Assert.All(raised, letter => Assert.True(start.Raise(new(letter))));
         var answer = await player.Get($"/solution/klondike?drawcount=1&levelid={deal}&raised={raised}");
-        Assert.Equal(raised, (string?)answer["data"]!["raised"]);
         Assert.True(SolutionText.Wins((string)answer["data"]!["solution"]!, start));
     }
 
@@ -51,7 +50,7 @@ public class SolutionTests
         InlineData("drawcount=1&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised=1"),
         InlineData("drawcount=1&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised=00"),
         InlineData("drawcount=1&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised=?"),
-        InlineData("drawcount=2&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop"),
+        InlineData("drawcount=2&levelid=0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnop&raised="),
         InlineData("levelid=12"),
         InlineData("")
     ]

@@ -24,8 +24,6 @@ public class MailRulesTests
         server.Time.Advance(TimeSpan.FromDays(30));
         await owner.LogIn();
         Assert.Empty((await owner.Post("/v2/mail/maillist"))["data"]!.AsArray());
-        await other.LogIn();
-        Assert.Single((await other.Post("/v2/mail/maillist"))["data"]!.AsArray()); // It waits until it is opened.
         // A claim whose response was lost is still answered after its letter has expired.
         Assert.Equal(0, await owner.Code("/v2/mail/mailattachment", id, ("claimid", "first")));
     }

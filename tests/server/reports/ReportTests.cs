@@ -21,22 +21,25 @@ public class ReportTests
         );
     }
 
-    [Theory]
-    [InlineData(true), InlineData(false)]
-    public async Task AFloodOfReportsTakesLittleRoomAndPushesOutOnlyItsOwn(bool isLoggedIn)
+    [Fact]
+    public async Task OfEachKindTheLatestThousandReportsAreKept()
     {
         await using var server = new TestServer();
-        Player player = server.Player(),
-            flooder = server.Player("flooder");
+        var player = server.Player();
         await player.LogIn();
-        if (isLoggedIn)
-            await flooder.LogIn();
-        await player.Post("/error/report", ("errorinfo", "real"));
-        for (int i = 0; i < 150; i++)
-            await flooder.Post("/error/report", ("errorinfo", $"{i} {new string('x', 30_000)}"));
-        Assert.Single(server.Rows("SELECT content FROM report WHERE content LIKE '%real%'"));
-        Assert.Single(server.Rows("SELECT content FROM report WHERE content LIKE '%:\"149 %'"));
-        Assert.InRange(int.Parse(server.Rows("SELECT SUM(LENGTH(content)) FROM report")[0]), 1 << 20, 5 << 19);
+        await player.Post("/useropr/report", ("eventvalue", "another kind"));
+        server.Rows(
+            """
+            WITH RECURSIVE number (i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM number WHERE i < 1000)
+            INSERT INTO report (path, userid, at, content) SELECT '/error/report', 1, 0, i FROM number RETURNING path
+            """
+        );
+        await player.Post("/error/report", ("errorinfo", "the newest"));
+        Assert.Equal(
+            ["/useropr/report 1", "/error/report 1000"],
+            server.Rows("SELECT path || ' ' || COUNT(*) FROM report GROUP BY path ORDER BY MIN(id)")
+        );
+        Assert.Equal(["2", """{"errorinfo":"the newest"}"""], server.Rows("SELECT content FROM report WHERE id IN (3, 1002)"));
     }
 
     [Fact]
@@ -62,7 +65,7 @@ public class ReportTests
         Assert.Equal(0, (int)(await player.Post("/v2/feedback/report_v3", Form(id, "again", 5)))["code"]!);
 
         Assert.Equal(["Ein schöner Laster"], server.Rows("SELECT content FROM feedback"));
-        var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("server.db"));
+        var pictures = Directory.GetFiles(server.Data, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("players.db"));
         Assert.Equal(
             [$"feedback/{id}/0.jpg", $"feedback/{id}/1.jpg"],
             pictures.Select(file => Path.GetRelativePath(server.Data, file).Replace('\\', '/')).Order()

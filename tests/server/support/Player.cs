@@ -7,6 +7,7 @@ public sealed class Player(TestServer server, string device, string language)
 {
     public string Session { get; set; } = "";
     public string UserId { get; set; } = "0";
+    public required string Address { get; init; }
     public string Secret { get; set; } = SecretOf(device);
 
     public static string SecretOf(string device) => $"secret of {device}";
@@ -40,8 +41,9 @@ public sealed class Player(TestServer server, string device, string language)
             method,
             path,
             content,
+            ("X-Forwarded-For", Address),
             ("deviceid", device),
-            ("devicesecret", path.EndsWith("login") || path.StartsWith("/identity/") ? Secret : ""),
+            ("devicesecret", path.EndsWith("login") ? Secret : ""),
             ("sessionid", Session),
             ("userid", UserId),
             ("channel", "Google"),

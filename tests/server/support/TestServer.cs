@@ -70,7 +70,8 @@ public sealed class TestServer : IAsyncDisposable
         server = GameServer.Start(Options);
     }
 
-    public Player Player(string device = "device", string language = "en") => new(this, device, language);
+    public Player Player(string device = "device", string language = "en", string address = "127.0.0.1") =>
+        new(this, device, language) { Address = address };
 
     public async Task<HttpResponseMessage> Send(
         HttpMethod method,
@@ -98,7 +99,7 @@ public sealed class TestServer : IAsyncDisposable
     /// <summary>Returns the first column of a query on the server's database.</summary>
     public string[] Rows(string sql)
     {
-        using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "server.db")};Mode=ReadWrite;Pooling=False");
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Data, "players.db")};Mode=ReadWrite;Pooling=False");
         database.Open();
         using var command = database.CreateCommand();
         command.CommandText = sql;

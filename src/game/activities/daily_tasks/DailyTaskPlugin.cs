@@ -10,11 +10,14 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
     /// <summary>Without the server, the greeting would only take the place of another one, and show an error.</summary>
     bool CanAskServer => this.GetModel<UserModel>().isLogin && WebManager.Instance.IsNetworkReachability();
 
+    /// <summary>The refit task depends on the vehicles that are left.</summary>
+    public int Order => 1;
+
     public void StartWithTheGame()
     {
         this.RegisterEvent<PlayerActionEvent>(static e => Count(e.Action));
         this.RegisterEvent<ServerTimeDayEndedEvent>(static e => Tasks.ClaimFinished(e.Time));
-        this.RegisterEvent<SynchronieResultEvent>(static e => Tasks.RepeatLateClaims(e));
+        this.RegisterEvent<SynchronieResultEvent>(static e => Tasks.RepeatClaims(e));
     }
 
     static void Count(PlayerAction action)
@@ -69,32 +72,18 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
 
     public void Write(CloudCopy copy)
     {
-        var query = ActivityQuery.Instance;
-        copy.Data.IsDTNewVersionOpened = query.IsDTNewVersionOpened();
-        Model.WriteCounts(copy.Data);
-        copy.Data.DailyEitherTask = query.GetEitherTask();
-        copy.Data.SeenWeekAwards.Add(Model.SeenWeekAwards);
+        copy.Data.IsDTNewVersionOpened = ActivityQuery.Instance.IsDTNewVersionOpened();
+        if (Model.DayCounters.Any(static counter => counter.Value > 0))
+            copy.Data.DailyTaskCounts.Add(Model.DayCounters.Select(static counter => counter.Value));
     }
 
-    /// <summary>Claims and week points come with the task list.</summary>
+    /// <summary>What was done on the same day on both computers counts where there is more of it. Claims and week points come with the task list.</summary>
     public void Apply(CloudCopy copy)
     {
-        Model.NoteCountsElsewhere(copy.Data);
-        Model.ForgetWeekElsewhere();
-        Model.NoteSeenWeekAwards(copy.Data.SeenWeekAwards);
+        if (!TimeUtils_Zanth.IsSameDay_Zanth(copy.Data.LastCheckedDateUTCTS, ServerTimeManager.Instance.GetLastCheckedDateUTCTS()))
+            return;
+        foreach (var (counter, count) in Model.DayCounters.Zip(copy.Data.DailyTaskCounts))
+            counter.Value = Math.Max(counter.Value, count);
+        Tasks.RefreshNewDTTaskStateData();
     }
-
-    /// <summary>The counts of the computers are only added up, so there is nothing to do again.</summary>
-    public Func<bool>? NoteDoneHere() => () => Model.WereCountsMissing;
-
-    public Func<bool>? FindMissing(CloudCopy other) => Model.LacksCountsOf(other.Data) ? () => TakeOver(other) : null;
-
-    bool TakeOver(CloudCopy other)
-    {
-        Model.NoteCountsElsewhere(other.Data);
-        return true;
-    }
-
-    /// <summary>The list of tasks and the entry in the hall show them at once.</summary>
-    public bool NeedsRestart => false;
 }

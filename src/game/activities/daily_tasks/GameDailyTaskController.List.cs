@@ -40,15 +40,9 @@ partial class GameDailyTaskController
         return TryApplyList(result) && TryOpenPanel(CommonNewDailyTaskPanelData.ByPlayer);
     }
 
-    /// <summary>
-    /// Only the list tells whether the player has collected on another computer what seems to wait here. It may also have settled a claim whose
-    /// answer was lost, and the player has yet to see the gift.
-    /// </summary>
     /// <returns>Whether the panel has opened.</returns>
     public bool OnAutoGetDTConfigDataFromServer(string jsonResult) =>
-        TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult))
-        && (Query.IsCanDailyTaskPanelPopQuery() || Model.UnseenWeekAwards.Count > 0)
-        && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
+        TryApplyList(WebResult.Read<WebDailyTaskConfigResult>(jsonResult)) && TryOpenPanel(CommonNewDailyTaskPanelData.ByHall);
 
     /// <summary>Opens the panel, unless the player has turned to something else during the request.</summary>
     bool TryOpenPanel(int openType)
@@ -65,6 +59,7 @@ partial class GameDailyTaskController
         if (TruckMainPanel.Current == null || result is not { code: WebResultCode.Success, data: { } list })
             return false;
         UpdateDailyTaskDataFromServer(list);
+        claims.RepeatUnanswered();
         return true;
     }
 
@@ -75,29 +70,12 @@ partial class GameDailyTaskController
         // A new day is reset first, or its reset would undo what the server says about it.
         Clock.RefreshActivityTimePoint();
         Model.InitDailyTaskList();
-        Model.NoteSeenWeekAwards(list.seenawards ?? []);
-        SettlePendingClaims(list.receipts ?? []);
-        // The game's clock may be some seconds ahead, and a server that has not begun the day yet tells of the one before.
-        if (!IsToday(list.curtime))
-            return;
         foreach (var task in list.tasklist ?? [])
             if (task.state == DailyTaskState.Claimed)
                 ChangeDTDailyLocalData(task.id, DailyTaskState.Claimed);
         SetWeekPoints(list.weekscore);
-        if (!SynchroniesController.Instance.IsAboutToReplaceProgress)
-            Model.KeepCollectedWeek(); // Or awards that only the newer progress has would count as received.
-        Model.NoteTotalToday(DailyTaskCondition.CompleteRace, list.races);
         RefreshNewDTTaskStateData();
     }
-
-    /// <summary>
-    /// Tells a server that the player has come to what he had collected on another one, with whichever request comes first. His week goes on there,
-    /// and no award is reached twice.
-    /// </summary>
-    public WebCommand WithWeekElsewhere(WebCommand command) =>
-        !SynchroniesController.Instance.IsAboutToReplaceProgress && Model.FindWeekElsewhere() is { } week
-            ? command.With("weekelsewhere", JsonUtils_Zanth.ToJson_Zanth(week))
-            : command;
 
     public void RefreshDailyTaskConfig(DailyTaskConfig? config)
     {

@@ -11,7 +11,7 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
     /// <summary>Whether the hall's entry was last shown, so that the next visit shows it before the server has answered.</summary>
     public bool LastActive;
 
-    GameDailyTaskController() => lateClaims = new(WebConst.daily_reward, AddLateClaimFields, GrantLate);
+    GameDailyTaskController() => claims = new(WebConst.daily_reward, AddClaimFields, Grant);
 
     ActivityModel Model => this.GetModel<ActivityModel>();
     static ActivityQuery Query => ActivityQuery.Instance;
@@ -31,11 +31,9 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
 
     void Count(int condition)
     {
-        if (Query.CheckDailyTaskUnlockQuery())
-            Model.AddByLocalClock(condition);
         if (!Query.IsCanAddDTCountLocalQuery())
             return;
-        Model.AddToday(condition);
+        Model.DayCounters[condition - 1].Value++;
         RefreshNewDTTaskStateData();
     }
 
@@ -64,6 +62,7 @@ public sealed partial class GameDailyTaskController : ICanGetModel, ICanSendEven
         Model.SaveDTWeekAwardStateDic();
     }
 
+    [Unused]
     public void AddDTWeekPointsLocal(int points) => Model.DTWeekPointsLocal.Value += points;
 
     public void AddDailyTaskPanelCurDayPopCount() => Model.DailyTaskPanelCurDayPoppedCount.Value++;

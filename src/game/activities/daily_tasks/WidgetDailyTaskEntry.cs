@@ -1,7 +1,7 @@
 namespace Zanth;
 
 /// <summary>The hall's entry of the daily tasks, with the time left in the week and the number of tasks to claim.</summary>
-public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEvent
+public sealed class WidgetDailyTaskEntry : Component, ICanGetModel
 {
     const int TickMilliseconds = 1000;
 
@@ -21,31 +21,22 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
     {
         this.Hear<ServerTimeSyncedEvent>(_ => TimeTick());
         this.Hear<ClaimDailyTaskAwardEvent>(_ => TimeTick());
-        // The hall may open before a slow login has ended.
-        this.Hear<UserLoginSuccessEvent>(_ => FetchList());
-        this.Hear<PlayerReturnedEvent>(_ => FetchList(wasShown: canShow)); // Only the list tells of a race on another computer.
-        this.Hear<ServerIsBackEvent>(_ =>
-        {
-            if (!canShow)
-                FetchList();
-        });
+        this.Hear<UserLoginSuccessEvent>(_ => FetchList()); // The hall may open before a slow login has ended.
         canShow = Tasks.LastActive && ActivityQuery.Instance.CheckDailyTaskUnlockQuery();
         TimeTick();
         TimerManager.InstanceZanth.Add(_ => TimeTick(), Object, TickMilliseconds, uint.MaxValue);
         FetchList();
     }
 
-    /// <param name="wasShown">Keeps the entry in its place also when no list comes.</param>
-    void FetchList(bool wasShown = false)
+    void FetchList()
     {
         if (!ActivityQuery.Instance.CheckDailyTaskUnlockQuery() || !this.GetModel<UserModel>().isLogin)
             return;
         TruckMainPanel.Current?.StartRoutine(
             Tasks.InitSendGetDTConfigDataFromServerRequest(op =>
             {
-                Tasks.LastActive = canShow = wasShown || op.Error == null;
+                Tasks.LastActive = canShow = op.Error == null;
                 TimeTick();
-                this.SendEvent(new RefreshNewDailyTaskPanelEvent()); // The player may have collected a task on another computer.
             })
         );
     }
@@ -53,7 +44,7 @@ public sealed class WidgetDailyTaskEntry : Component, ICanGetModel, ICanSendEven
     public void TimeTick()
     {
         bool isShown = canShow && Clock.IsHaveValidServerTime();
-        HallEntries.ShowAllowed(this, button, isShown);
+        HallEntries.Show(this, button, isShown);
         if (!isShown)
             return;
         text_time.Value = Clock.GetFormatTimeRemainingToSaturdayMidnight();

@@ -36,7 +36,6 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
         this.RegisterEvent<CargoNoMatchCargoIndexEventArgs>(static _ => UIKit.ClosePanel(UICfg.CARGO_PANEL));
         this.RegisterEvent<CargoOrderDeliveredEvent>(e => OnOrderDelivered(e.extdata));
         this.RegisterEvent<UserLoginSuccessEvent>(_ => OnLogin());
-        this.RegisterEvent<ServerClockSetEvent>(e => cargoModel.FollowClock(e.Change));
         this.RegisterEvent<SynchronieResultEvent>(static e => Web.Claims.RepeatAfter(e));
         this.RegisterEvent<AccountChangeResetLocalDataEvent>(_ => ForgetChain());
     }

@@ -17,11 +17,6 @@ public sealed class WidgetCargoEntry : Component
         this.Hear<CargoCloseEvent>(_ => OnCargoFinished());
         this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
         this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
-        this.Hear<ServerClockSetEvent>(_ =>
-        {
-            passTimer.SetCurTime(Chain.GetCargoRemainTime()); // It is seen behind an open panel, too.
-            RefreshSoon();
-        });
         this.Hear<ServerIsBackEvent>(_ => RefreshSoon());
     }
 
@@ -69,7 +64,7 @@ public sealed class WidgetCargoEntry : Component
     void Show(bool isShown)
     {
         CargoModelController.Instance.SetCargoEntryActive(isShown);
-        HallEntries.ShowAllowed(this, btn, isShown);
+        HallEntries.Show(this, btn, isShown);
     }
 
     public void SetRedPoint() => redPoint.SetActive(Chain.GetNeedShowRedPoint());

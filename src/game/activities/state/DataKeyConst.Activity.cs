@@ -12,12 +12,6 @@ partial class DataKeyConst
         DTCurDayWatchRewardAdCountLocal = "ActivityModel.DTCurDayWatchRewardAdCountLocal",
         DTCurDayUseMagicCountLocal = "ActivityModel.DTCurDayUseMagicCountLocal",
         DTCurDayCompleteRaceCountLocal = "ActivityModel.DTCurDayCompleteRaceCountLocal",
-        DTEndedDay = "ActivityModel.DTEndedDay",
-        DTCountsByLocalClock = "ActivityModel.DTCountsByLocalClock",
-        DTComputer = "ActivityModel.DTComputer",
-        DTCountsElsewhere = "ActivityModel.DTCountsElsewhere",
-        DTCollectedWeek = "ActivityModel.DTCollectedWeek",
-        DTCollectedWeekAccount = "ActivityModel.DTCollectedWeekAccount",
         IsTaskOpen = "ActivityModel.IsTaskOpen",
         IsDTNewVersionOpened = "ActivityModel.IsDTNewVersionOpened",
         IsDTThirdVersionOpened = "ActivityModel.IsDTThirdVersionOpened",
@@ -26,7 +20,5 @@ partial class DataKeyConst
         DTWeekPointsLocal = "ActivityModel.DTWeekPointsLocal",
         DTItemStateDicLocal = "ActivityModel.DTItemStateDicLocal",
         DTWeekAwardStateDicLocal = "ActivityModel.DTWeekAwardStateDicLocal",
-        PendingClaims = "ActivityModel.PendingClaims",
-        UnseenWeekAwards = "ActivityModel.UnseenWeekAwardTimes",
-        SeenWeekAwards = "ActivityModel.SeenWeekAwards";
+        UnseenWeekAwards = "ActivityModel.UnseenWeekAwards";
 }

@@ -7,9 +7,6 @@ public sealed class AppQuitController : Component
 
     static List<Transfer> _webRequests => webRequests.Value;
 
-    /// <summary>Whether a request still waits for its answer.</summary>
-    public static bool HasWebRequest => _webRequests.Exists(static request => !IsWebDone(request));
-
     /// <summary>Lists a request until <see cref="RemoveWebRequest"/>. A finished one is ignored.</summary>
     public static void AddWebRequest(Transfer request)
     {

@@ -6,7 +6,7 @@ static class GearGift
     static GarageModel Model => GameArchitecture.Interface.GetModel<GarageModel>();
     static GarageFunc Tables => GarageFunc.Instance;
 
-    public static List<AwardPropInfo> RewardsOf(int gear) => GarageDataQuery.InstanceZanth.InUse(Tables.GetRewardInfo(gear));
+    public static List<AwardPropInfo> RewardsOf(int gear) => AwardPropInfo.ListOf(Tables.GetRewardInfo(gear));
 
     /// <summary>Returns the gears whose gifts other progress has brought and this one has not.</summary>
     public static List<int> FindMissing(GarageData other) =>

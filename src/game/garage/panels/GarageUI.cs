@@ -40,15 +40,6 @@ public sealed class GarageUI : Component, ICanGetModel
     public DecorationPointUI? GetBubble(int pointId) =>
         mDecorationPointUIs.TryGetValue(pointId, out var bubbles) ? bubbles.Find(static bubble => bubble.IsActive) ?? bubbles[0] : null;
 
-    /// <summary>A press on a piece of furniture, a wall or the floor does the same as one on its bubble.</summary>
-    public void OnClickRoom(Vector2 place)
-    {
-        if (mShowBubble && GarageManager.InstanceZanth?.FindPointAt(place) is { } point && IsOpen(point))
-            mDecorationPointUIs[point.PointId][0].OnClick();
-    }
-
-    static bool IsOpen(DecorationPoint point) => point.Unlocked && GarageFunc.Instance.GetPointData(point.PointId) is { active: true };
-
     public void ShowBubble()
     {
         SetShown(true);
@@ -88,7 +79,7 @@ public sealed class GarageUI : Component, ICanGetModel
         foreach (var (pointId, bubbles) in mDecorationPointUIs)
         {
             var point = bubbles[0].target;
-            bool isOpen = IsOpen(point),
+            bool isOpen = point.Unlocked && GarageFunc.Instance.GetPointData(point.PointId) is { active: true },
                 hasBubble = false;
             foreach (var bubble in bubbles)
             {

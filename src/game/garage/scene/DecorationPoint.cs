@@ -49,10 +49,6 @@ public sealed partial class DecorationPoint : Component
             mesh.Materials = [new(material)];
     }
 
-    /// <summary>Whether something in the room belongs to the point's decoration.</summary>
-    public bool Has(Graphic3D seen) =>
-        decoMesh.Exists(mesh => mesh == seen) || mDecoration.IsAlive() && seen.Transform.IsBelow(mDecoration.Transform);
-
     /// <summary>Shows or hides the placed object.</summary>
     public void ShowObject(bool isShown)
     {

@@ -55,17 +55,6 @@ partial class GarageManager
 
     public DecorationPoint? GetDecorationPoint(int pointId) => mDecorationPoints.GetValueOrDefault(pointId);
 
-    /// <summary>Returns the point whose decoration the player sees at a place on the screen, or null. He looks through shadows and glass.</summary>
-    public DecorationPoint? FindPointAt(Vector2 screen)
-    {
-        var seen = room.GetAllInChildren<Graphic3D>()
-            .Where(static graphic => graphic.Materials.TrueForAll(static material => material.Queue < Material.TransparentQueue))
-            .Select(graphic => new { Graphic = graphic, Distance = graphic.DistanceAt(garageCamera, screen) })
-            .Where(static found => found.Distance != null)
-            .MinBy(static found => found.Distance);
-        return seen == null ? null : mDecorationPoints.Values.FirstOrDefault(point => point.Has(seen.Graphic));
-    }
-
     public bool IsPointUnlocked(int pointId) => GetDecorationPoint(pointId) is { Unlocked: true };
 
     public void UpdatePrePoint()

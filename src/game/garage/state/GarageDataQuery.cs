@@ -72,30 +72,10 @@ public sealed class GarageDataQuery : ICanGetModel
     // ---- prices and rewards ----
 
     public List<AwardPropInfo> GetTruckCompleteReward(int truckId) =>
-        InUse(TruckFunc.Instance.GetTruckRegionDataFromExcel(truckId)?.boxReward ?? []);
+        AwardPropInfo.ListOf(TruckFunc.Instance.GetTruckRegionDataFromExcel(truckId)?.boxReward);
 
     /// <summary>Whether the player owns every decoration. Nothing else costs gems.</summary>
     public bool IsGarageComplete() => Tables.GetAllPointData().Count > 0 && GetCanBuyDecoTotalPrice() == 0;
-
-    /// <summary>Returns a reward in the prop that the player can still use: wrenches for gems once the garage is complete.</summary>
-    public AwardPropInfo InUse(AwardPropInfo reward) =>
-        reward.GamePropId == GamePropId.Gem && IsGarageComplete() ? new(GamePropId.WrenchToken, WrenchesFor(reward.Count)) : reward;
-
-    /// <summary>Returns rewards in the props that the player can still use, and each prop once.</summary>
-    public List<AwardPropInfo> InUse(IEnumerable<AwardPropInfo> rewards) =>
-        [
-            .. rewards
-                .Select(InUse)
-                .GroupBy(static reward => reward.GamePropId, static reward => reward.Count)
-                .Select(static counts => new AwardPropInfo(counts.Key, counts.Sum())),
-        ];
-
-    /// <param name="lines">The lines of a config, each with the id of a prop and a count.</param>
-    public List<AwardPropInfo> InUse(IEnumerable<IList<int>> lines) =>
-        InUse(lines.Select(static line => new AwardPropInfo((GamePropId)line[0], line[1])));
-
-    /// <summary>Two gems are worth a wrench: an advert pays 20 gems in the garage and 10 wrenches elsewhere.</summary>
-    public static int WrenchesFor(int gems) => gems / 2 + gems % 2;
 
     public int GetDecoPrice(int decoId) => Tables.GetAllDecorationUpdateData()[decoId].decorationCoin;
 

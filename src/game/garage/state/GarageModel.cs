@@ -13,7 +13,7 @@ public sealed class GarageModel : AbstractModel
     public HashSet<int> appearedPoint = [],
         showedRedPoint = [];
 
-    /// <summary>The URLs of downloaded garage bundles. Old saves hold them, and they are kept as they are.</summary>
+    /// <summary>The URLs of downloaded garage bundles. They are stored, and nothing changes them.</summary>
     public Dictionary<string, string> downloadedAssetUrlDic = [];
 
     public PlayerPrefsIntProperty rewardAdDailyTimes { get; } = new(DataKeyConst.GarageRewardAdDailyTimes, 0);

@@ -19,12 +19,12 @@ public abstract class ShareGiftPanel : UIPanel, ICanSendEvent
     protected override void OnInit(IUIData? uiData)
     {
         Hear<ShareGainInvitedRewardEvent>(_ => CloseSelf());
-        foreach (var reward in ShareAward.InUse((uiData as ShareGiftData)?.rewards ?? []))
+        foreach (var award in (uiData as ShareGiftData)?.rewards ?? [])
         {
             var item = reward_item.Instantiate(ctn_reward);
             item.SetActive(true);
             var icon = item.Transform.Find("img_prop")!.Object.Get<Image>()!;
-            ClaimedRewards.Draw(reward, icon, item.Transform.Find("text_count")!.Object.Get<Text>()!);
+            ClaimedRewards.Draw(award.ToReward(), icon, item.Transform.Find("text_count")!.Object.Get<Text>()!);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class ShareTaskItem : Component, ICanSendEvent
     public void Init(ShareTask shareTask)
     {
         mShareTask = shareTask;
-        rewards = ShareAward.InUse(shareTask.award);
+        rewards = [.. shareTask.award.Select(static award => award.ToReward())];
         btn_claim.Object.SetActive(shareTask.CanClaim());
         text_shareTask.Object.SetActive(!shareTask.CanClaim());
         text_shareTask.Value = Localization_Zanth.Format(

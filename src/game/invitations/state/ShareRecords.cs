@@ -9,10 +9,6 @@ public sealed record ShareAward(string id, int num)
 {
     public AwardPropInfo ToReward() =>
         new(int.TryParse(id, CultureInfo.InvariantCulture, out int prop) ? (GamePropId)prop : GamePropId.Unknown, num);
-
-    /// <summary>Returns what the player is shown and given for a reward.</summary>
-    public static List<AwardPropInfo> InUse(IEnumerable<ShareAward> reward) =>
-        GarageDataQuery.InstanceZanth.InUse(reward.Select(static award => award.ToReward()));
 }
 
 /// <summary>The reward for a number of friends who have reached the target level.</summary>

@@ -29,7 +29,7 @@ public sealed partial class CommonEmailDetailPanel : UIPanel, ICanSendEvent, IBa
     protected override void OnInit(IUIData? uiData)
     {
         _data = (uiData as CommonEmailDetailPanelData)?.widgetEmailItemData ?? _data;
-        rewards = GarageDataQuery.InstanceZanth.InUse(EmailAttachment.ToRewards(_data.attachment));
+        rewards = EmailAttachment.ToRewards(_data.attachment);
         GameFunc.instance.VivoTextAdapt(text_emailTitle);
         GameFunc.instance.VivoTextAdapt(text_content);
         text_emailTitle.Value = _data.title ?? "";

@@ -48,7 +48,6 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
 
     public void Init()
     {
-        ServerTimeManager.Instance.ChangeUnplayed = GrowUnplayed;
         unsaved.PlayedAt = playedAt.Value;
         SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
         SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);

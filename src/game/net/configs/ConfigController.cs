@@ -91,8 +91,6 @@ public sealed partial class ConfigController : ServerController
         SaveIndex();
 
         var needed = ConfigFunc.instance.GetNeedUpdateList(old, server);
-        foreach (var (group, name, older) in ConfigFunc.instance.GetRollbackList(old, server))
-            needed[group][name] = older;
         // The list of bundles goes first, because the other configs name assets that only it knows.
         if (needed[ConfigRes_Zanth.Klondike_Zanth].Remove(LevelRes_Zanth.AssetManifestConfig, out var version))
             Request(ConfigRes_Zanth.Klondike_Zanth, LevelRes_Zanth.AssetManifestConfig, version, () => CheckUpdateServiceConfig(needed));

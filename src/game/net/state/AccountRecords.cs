@@ -12,7 +12,7 @@ public sealed class BindInfo
     public int bindtype;
     public string unionid = "";
 
-    /// <summary>The name of the sign-in. Older servers do not send it.</summary>
+    /// <summary>The name of the sign-in.</summary>
     public string nick = "";
     public string avatarurl = "";
     public int logined;

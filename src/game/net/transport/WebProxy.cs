@@ -131,10 +131,6 @@ public sealed partial class WebProxy : MonoSingleton_Zanth<WebProxy>
         return path == WebConst.GuestLogin && WebManager.GuestMark != "" ? $"{server}/{WebManager.GuestMark}" : server;
     }
 
-    /// <summary>
-    /// Only logins carry the device's secret, and sign-ins, so that a stranger's wrong passphrases do not lock out a known device. All other
-    /// requests prove their sender by the session token.
-    /// </summary>
-    static bool ProvesDevice(string path) =>
-        path.EndsWith("login", StringComparison.Ordinal) || path.StartsWith("/identity/", StringComparison.Ordinal);
+    /// <summary>Only logins carry the device's secret. All other requests prove their sender by the session token.</summary>
+    static bool ProvesDevice(string path) => path.EndsWith("login", StringComparison.Ordinal);
 }

@@ -4,8 +4,6 @@ namespace Race;
 
 partial class RaceHallManager
 {
-    const float SendAgainSeconds = 10;
-
     /// <summary>After a failure the model holds no season, and nothing is shown.</summary>
     public IEnumerator UpdateRaceBaseInfo(Component runner, Action<bool, RaceBaseInfo?> callback)
     {
@@ -16,7 +14,7 @@ partial class RaceHallManager
             callBack = (_, text) => info = WebResult.Read<RaceBaseInfoResult>(text) is { code: WebResultCode.Success } ok ? ok.data : null,
         }.Run(runner);
         Model.RaceBaseInfo = info;
-        if (info?.signupinfo is { truckid: 0 } && !IsRacing) // A race that has begun meanwhile still needs its truck.
+        if (info?.signupinfo is { truckid: 0 })
             Model.PlayerRaceData = null;
         callback(info != null, info);
     }
@@ -54,37 +52,6 @@ partial class RaceHallManager
         this.SendEvent(new RaceUpdateRaceDataFailEvent());
         callback(false, result);
     }
-
-    /// <summary>
-    /// A race that ended without a connection is to count as soon as there is one, wherever the player is by then, and also when he has left the
-    /// computer as it is. He may go on at another one. A race that is being driven sends itself.
-    /// </summary>
-    IEnumerator SendUnsentRaces(bool waits)
-    {
-        while (true)
-        {
-            if (waits)
-                yield return Wait.RealSeconds(SendAgainSeconds, wakes: false);
-            waits = true;
-            if (!UnsentRace.Exists || IsRacing)
-                continue;
-            yield return UnsentRace.Send();
-            if (!UnsentRace.Exists)
-                this.SendEvent(new LateRaceJudgedEvent());
-        }
-    }
-
-    /// <summary>Once somebody else has signed in, the race would wait until the player is back on this computer.</summary>
-    void SendUnsentRaceNow()
-    {
-        StopRoutines(Sending);
-        StartRoutine(SendUnsentRaces(waits: false), Sending);
-    }
-
-    /// <summary>Whether the player is on his way to a race, drives it, or waits for its result.</summary>
-    static bool IsRacing =>
-        RaceMainPanel.Current is { IsMatching: true }
-        || PlayerPlace.Now == ProcedureState.RaceEnter && RaceSimulator.Instance is not { HasUploaded: true };
 
     public IEnumerator SendChallengeTruckRequest(Action<RequestOp<object?>, string> callback, Component runner, bool isFromUser)
     {

@@ -6,7 +6,6 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     const string HallMusic = "race/sound/DragRace_BGM.MP3";
     const int LowMemoryMegabytes = 1500;
     const int NoBot = -1;
-    const string Sending = nameof(Sending);
 
     bool mEntered;
 
@@ -50,13 +49,6 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
         this.Hear<PlayerReturnedEvent>(_ => OnPlayerReturned());
-        this.Hear<ServerIsBackEvent>(_ => SendUnsentRaceNow());
-        this.Hear<WebAccountLoginEvent>(e =>
-        {
-            if (e.ChangeAccount)
-                SendUnsentRaceNow();
-        });
-        StartRoutine(SendUnsentRaces(waits: true), Sending);
     }
 
     /// <summary>He may have raced on another computer.</summary>

@@ -29,8 +29,6 @@ partial class RaceMainPanel
     {
         Model.RaceRankRecord = new(mPlayerRaceData);
         ShowStanding(Model.RaceRankRecord);
-        if (UnsentRace.TakeRefusal() is { } reason)
-            ErrorCodeHandleManager.Instance.HandleRaceError(WebResultCode.RaceNoOpenMatch, reason);
     }
 
     IEnumerator PlayIntro(RaceRankRecord lastVisit)

@@ -43,13 +43,6 @@ partial class RaceMainPanel
             OnChallengeRefused(new() { code = WebResultCode.NetError });
             yield break;
         }
-        // Said after the next race, it would seem to be about that one.
-        if (UnsentRace.TakeRefusal() is { } reason)
-        {
-            ErrorCodeHandleManager.Instance.HandleRaceError(WebResultCode.RaceNoOpenMatch, reason);
-            StartRoutine(RefreshStanding(), Refreshing);
-            yield break;
-        }
         var call = RaceServer.Challenge(opponentId);
         yield return RaceServer.WhileWaitPanelShows(call);
         if (call.Result is not { code: WebResultCode.Success, data: { } opponent })
@@ -63,7 +56,6 @@ partial class RaceMainPanel
         data.openmatch = opponent.matchid;
         data.daycount = opponent.daycount ?? data.daycount;
         data.speedscore = opponent.speedscore ?? data.speedscore;
-        data.seasonbest = opponent.seasonbest ?? data.seasonbest;
         int price = RaceTries.PriceOf(data.openmatch, data.daycount);
         InitWrenchFreeTime(data);
         // The free races may have been driven on another computer. The button now shows the price, and another press agrees to it.

@@ -70,18 +70,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             )
         );
         CountSeasonDown();
-        Hear<ServerClockSetEvent>(_ =>
-        {
-            CountSeasonDown();
-            InitWrenchFreeTime(mPlayerRaceData);
-            StartRoutine(RefreshStanding(), Refreshing); // It may be another season's now.
-        });
         Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
-        Hear<LateRaceJudgedEvent>(_ =>
-        {
-            if (!IsMatching)
-                StartRoutine(RefreshStanding(), Refreshing);
-        });
         Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);

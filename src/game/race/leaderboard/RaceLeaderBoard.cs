@@ -57,7 +57,6 @@ public sealed partial class RaceLeaderBoard : UIPanel, ICanGetModel, IBackKeyHan
         selfItem.Set(null);
         textPrize.Value = "";
         timerComponent.CountSeasonDown(this.GetModel<RaceModel>().GetRaceLeftTime());
-        Hear<ServerClockSetEvent>(_ => timerComponent.SetCurTime(this.GetModel<RaceModel>().GetRaceLeftTime()));
     }
 
     public void OnClickOpen() => StartRoutine(ClickTrophy(COUNT));

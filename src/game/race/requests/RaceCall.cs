@@ -41,9 +41,6 @@ static class RaceServer
     public static RaceCall<RaceUploadResult> Upload(string base64) =>
         new("/v2/racing/uploadmatchrecord", WebResult.Read<RaceUploadResult>, ("racingdata", base64));
 
-    public static RaceCall<RaceClaimRewardResult> ClaimReward(int season, string claimId) =>
-        new(ClaimRewardPath, WebResult.Read<RaceClaimRewardResult>, ("season", season), ("claimid", claimId), ("subject", season));
-
     /// <summary>Fetches the trophy leaderboard. Its rows come with their kind and their reward filled in.</summary>
     public static RaceCall<RaceRankResult> GetRank(int rows) =>
         new("/v2/racing/getrank", ReadBoard, ("rows", rows), ("ranktype", RaceLeaderBoardType.TROPHY));

@@ -25,10 +25,7 @@ public sealed partial class RaceSimulator
         data.opponentData.userData.IsGuiding = mRaceHallManager.IsGuiding;
 
         int truckId = mRaceHallManager.TruckId;
-        // The player may have raced on another computer, or signed up there. The standing then also keeps what this race improves.
-        if (model.PlayerRaceData?.seasonbest is { } best)
-            model.data.records[truckId] = best;
-        // On a new machine, only the server knows the season's best time.
+        // On another computer, the server only knows the season's best time.
         model.data.records.TryAdd(truckId, new() { time = RaceFunc.IntToFloat(model.PlayerRaceData?.speedscore ?? 0) });
         if (ComparePlayerData(model.data.records[truckId], data.playerData.result.record, data.playerData))
             model.Save();

@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using static Sdk.Ad.AdSdkDef_Zanth;
-using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 using Upload = Pelvane.Protocol.Racing.RaceData;
 
@@ -24,9 +23,6 @@ public sealed partial class RaceSimulator
 
     /// <summary>The answer to the upload, or null until it has come.</summary>
     RaceUploadResult? uploaded;
-
-    /// <summary>Whether the server has answered the upload, or the race is not going to try it again.</summary>
-    public bool HasUploaded => uploaded != null;
 
     /// <summary>The server's first refusal. The upload is tried again after it, which may take longer than the player waits.</summary>
     RaceUploadResult? refusal;
@@ -175,19 +171,8 @@ public sealed partial class RaceSimulator
             Win = win ? 1 : 0,
             Defrobot = mRaceHallManager.OpponentIsBot ? 1 : 0,
             MatchId = mRaceHallManager.OpponentDetailData?.matchid ?? 0,
-            EndedAt = ServerTimeManager.Instance.GetCurrentServerUnixTime(),
-            Best = Describe(this.GetModel<RaceModel>().data.records.GetValueOrDefault(truckId) ?? new()),
         };
     }
-
-    static BestMessage Describe(RaceRecord best) =>
-        new()
-        {
-            TrapSpeed = best.trapSpeed,
-            Time = best.time,
-            Time60Kmh = best.time60Kmh,
-            Time100Kmh = best.time100Kmh,
-        };
 
     static RunMessage Describe(long userId, int truckId, RaceResult run) =>
         new()

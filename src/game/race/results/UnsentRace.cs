@@ -11,23 +11,6 @@ static class UnsentRace
 
     public static bool Exists => Kept != "";
 
-    /// <summary>It is stored, because the player may have gone elsewhere, and quit before he sees the race hall again.</summary>
-    static string Refusal
-    {
-        get => GameStorageTool.LoadString(DataKeyConst.RaceUnsentRefusal, "");
-        set => GameStorageTool.SaveString(DataKeyConst.RaceUnsentRefusal, value);
-    }
-
-    static readonly PerRun<(string Upload, RaceCall<RaceUploadResult> Call)?> underway = new(static () => null);
-
-    /// <summary>Returns once why a race does not count that the player was told would count later.</summary>
-    public static string? TakeRefusal()
-    {
-        string reason = Refusal;
-        Refusal = "";
-        return reason == "" ? null : reason;
-    }
-
     /// <summary>A race that still waits gives way to the new one. Within a season, both are of the same match, which counts once.</summary>
     public static void Keep(string base64)
     {
@@ -58,19 +41,10 @@ static class UnsentRace
         if (!Exists)
             yield break;
         string upload = Kept;
-        if (underway.Value?.Upload != upload)
-            underway.Value = (upload, RaceServer.Upload(upload));
-        var call = underway.Value!.Value.Call;
+        var call = RaceServer.Upload(upload);
         yield return call;
-        if (underway.Value?.Call == call) // Another routine may have waited for it too.
-        {
-            underway.Value = null;
-            if (Kept != upload)
-                yield break; // Another account has signed in meanwhile.
+        if (Kept == upload) // Another account may have signed in meanwhile.
             NoteResult(call.Result.code);
-            if (call.Result.code == WebResultCode.RaceNoOpenMatch)
-                Refusal = call.Result.reason ?? "";
-        }
         onResult?.Invoke(call.Result.code);
     }
 }

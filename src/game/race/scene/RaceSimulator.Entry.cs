@@ -112,12 +112,10 @@ public sealed partial class RaceSimulator
     }
 
     /// <summary>What the opponent's truck of the current match wears.</summary>
-    public static TruckPerVehicleData OpponentRefit(int truckId) =>
-        OpponentPaint.UnlikeThePlayers(RefitFor(truckId, OpponentRun(truckId).refitData));
-
-    /// <summary>The steps of another truck would not fit this one, so the player's own stand in for them.</summary>
-    static TruckPerVehicleData RefitFor(int truckId, TruckPerVehicleData refit)
+    public static TruckPerVehicleData OpponentRefit(int truckId)
     {
+        var refit = OpponentRun(truckId).refitData;
+        // The steps of another truck would not fit this one, so the player's own stand in for them.
         if (refit.truckId == truckId)
             return refit;
         var own = refit.truckPerStepDatasDic.Count > 0 ? TruckDataQuery.InstanceZanth.GetTruckUserData(truckId) : null;

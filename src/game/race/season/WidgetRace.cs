@@ -23,15 +23,13 @@ public sealed class WidgetRace : Component, ICanGetModel
     Routine? refresh,
         entry;
 
-    /// <summary>The season's claims that still wait for an answer, also those that another computer has made.</summary>
+    /// <summary>Claims the prizes of finished seasons.</summary>
     readonly RepeatableClaim<RaceClaimRewardData> claims;
 
-    public WidgetRace() =>
-        claims = new(
-            RaceServer.ClaimRewardPath,
-            static (command, season) => command.With("season", season),
-            (season, granted, _) => OnRepeatedClaim(season, granted)
-        );
+    public WidgetRace() => claims = new(RaceServer.ClaimRewardPath, static (command, season) => command.With("season", season), Grant);
+
+    /// <summary>Whether the player waits for a prize.</summary>
+    bool isClaiming;
 
     RaceModel Model => this.GetModel<RaceModel>();
 
@@ -39,15 +37,12 @@ public sealed class WidgetRace : Component, ICanGetModel
     {
         this.Hear<RaceUpdateRaceDataFailEvent>(_ => Init());
         this.Hear<RaceSeasonEndEvent>(_ => Init());
-        this.Hear<ServerClockSetEvent>(_ => OnClockSet());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
         this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
-        this.Hear<LateRaceJudgedEvent>(_ => OnNews());
         this.Hear<PlayerReturnedEvent>(_ => OnNews()); // He may have chosen the season's truck on another computer.
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
-        this.Hear<SynchronieResultEvent>(OnSaved);
-        RepeatClaims();
+        this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
         Refresh();
     }
 
@@ -58,13 +53,6 @@ public sealed class WidgetRace : Component, ICanGetModel
             Refresh();
     }
 
-    /// <summary>The clock is set as the player comes back, who may be pressing the button. His way then waits for the season, also for the next one.</summary>
-    void OnClockSet()
-    {
-        Init();
-        Show(Model.RaceBaseInfo);
-    }
-
     /// <summary>What stood here before, also at the last visit to the hall, stays until the server has answered.</summary>
     void Refresh()
     {
@@ -73,9 +61,10 @@ public sealed class WidgetRace : Component, ICanGetModel
             Show(Model.RaceBaseInfo);
     }
 
-    /// <summary>Hides the button, and asks the server for the season.</summary>
+    /// <summary>Hides the button, and asks the server for the season, and for the prizes whose claims it has not answered.</summary>
     public void Init()
     {
+        claims.RepeatUnanswered();
         Show(null);
         refresh?.Stop();
         TimerManager.InstanceZanth.RemoveByObject(button.Object);
@@ -89,7 +78,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         if (info == null)
             TimerManager.InstanceZanth.SetTimeout(_ => Init(), button.Object, RetryMilliseconds);
         Show(info);
-        RepeatClaims();
         if (button.Object.ActiveSelf)
             TimerManager.InstanceZanth.Add(_ => TimeTick(), button.Object, TickMilliseconds, uint.MaxValue);
     }
@@ -111,7 +99,7 @@ public sealed class WidgetRace : Component, ICanGetModel
         animatedIcon.SetActive(!icon.ActiveSelf);
     }
 
-    void ShowButton(bool isShown) => HallEntries.ShowAllowed(this, button.Object, isShown);
+    void ShowButton(bool isShown) => HallEntries.Show(this, button.Object, isShown);
 
     public void TimeTick()
     {
@@ -136,45 +124,9 @@ public sealed class WidgetRace : Component, ICanGetModel
         text_cupRank.Value = $"#{rank}"; // A bare number would look like news that wait.
     }
 
-    /// <summary>
-    /// Whether unanswered claims are sent again without the player. While he enters, the entry does it. And a reward that the season still announces
-    /// comes with the next press of the button, since it would otherwise arrive without a word.
-    /// </summary>
-    bool ClaimsRepeat =>
-        entry is not { IsOver: false }
-        && (!RaceDataQuery.InstanceZanth.IsRaceUnlock() || Model.RaceBaseInfo is { lastracing: not { reward: [_, ..] } });
-
-    void RepeatClaims()
-    {
-        if (ClaimsRepeat)
-            claims.RepeatUnanswered();
-    }
-
-    /// <summary>A reward that another computer has claimed may have come to wait here.</summary>
-    void OnSaved(SynchronieResultEvent save)
-    {
-        if (ClaimsRepeat)
-            claims.RepeatAfter(save);
-        RefreshRedPoint();
-    }
-
-    void OnRepeatedClaim(string season, RaceClaimRewardData granted)
-    {
-        GamePropController.instance.PropListChangeCommand(RaceRewardClaim.AwardsOf(granted), PropSource.raceSeasonWin, isWithEvent: true);
-        Model.NoteClaimedReward(int.Parse(season));
-        if (this.IsAlive())
-            RefreshRedPoint();
-    }
-
-    void RefreshRedPoint()
-    {
-        if (Model.RaceBaseInfo is { } info)
-            RefreshRedPoint(info);
-    }
-
     public void RefreshRedPoint(RaceBaseInfo info)
     {
-        bool hasReward = info.lastracing?.reward is [_, ..] || RaceRewardClaim.IsInterrupted;
+        bool hasReward = info.lastracing?.reward is [_, ..];
         bool hasNewTruck =
             info.signupinfo is { truckid: 0 } offer && offer.trucklist.Any(static truck => truck is { unlock: 1, alreadyplay: 0 });
         ctn_redPoint.SetActive(hasReward || hasNewTruck);
@@ -269,10 +221,11 @@ public sealed class WidgetRace : Component, ICanGetModel
             {
                 yield return ShowSeasonEnd(last);
                 hasReadResult = true;
+                info = Model.RaceBaseInfo ?? info; // An earlier claim may have been answered meanwhile.
             }
         }
         var pressed = Engine.Input.LastClicked;
-        yield return RaceRewardClaim.Run(info, button);
+        yield return ClaimReward(info.lastracing);
         if (info.lastracing is { reward: not [_, ..] } settled)
             settled.rankinfo = null; // A result whose reward has not come through is shown again.
         RefreshRedPoint(info);
@@ -286,7 +239,7 @@ public sealed class WidgetRace : Component, ICanGetModel
             isSignedUp = IsSignedUp(info);
         }
         // Nobody can sign up while the server is gone, or has answered neither the claim nor the question for the season.
-        bool isServerGone = Model.RaceBaseInfo == null || RaceRewardClaim.IsInterrupted && refresh is { IsOver: false };
+        bool isServerGone = Model.RaceBaseInfo == null || info.lastracing?.reward is [_, ..] && refresh is { IsOver: false };
         if (HasGoneElsewhere(pressed) || hasReadResult && isServerGone)
             yield break;
         if (!isSignedUp)
@@ -308,6 +261,47 @@ public sealed class WidgetRace : Component, ICanGetModel
         var data = new RaceSeasonEndPanelData { lastracing = last };
         var panel = (RaceSeasonEndPanel)UIKit.OpenPanel(UICfg.RaceSeasonEndPanel, UILevel.TruckHallMenu, uiData: data);
         yield return Wait.For(() => !panel.IsAlive() || panel.State != PanelState.Show || panel.CanClose);
+    }
+
+    IEnumerator ClaimReward(RaceBaseInfo.LastRaceData? last)
+    {
+        if (last is not { reward: [_, ..] })
+            yield break;
+        string season = $"{last.season}";
+        RaceClaimRewardResult? result = null;
+        var block = UIRoot.Instance.BlockClicks(button);
+        isClaiming = true;
+        claims.Send(season, text => result = WebResult.Read<RaceClaimRewardResult>(text));
+        yield return RaceServer.WhileWaitPanelShows(Wait.For(() => result != null));
+        isClaiming = false;
+        UIKit.ClosePanel(UICfg.RaceSeasonEndPanel);
+        block.Release();
+        if (result!.code is WebResultCode.Success or WebResultCode.RaceSeasonRewardClaimed)
+            last.reward = null;
+        if (result.code != WebResultCode.Success)
+            ErrorCodeHandleManager.Instance.HandleRaceError(result.code, result.reason);
+        else // The sign-up opens next, and would cover the counters. A flight blocks the screen until it has landed.
+            yield return Wait.For(static () => UIRoot.Instance.GetCurBlockClickCount() == 0);
+    }
+
+    /// <summary>Lets the prize fly from the button to its counter. One that was claimed earlier may come when the player is somewhere else.</summary>
+    void Grant(string season, RaceClaimRewardData granted, bool isSeen)
+    {
+        var awards = granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)).ToList();
+        if (!this.IsAlive() || !isClaiming)
+        {
+            ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, isSeen ? RewardDisplay.Counters : RewardDisplay.Cards);
+            if (Model.RaceBaseInfo is { lastracing: { } last } info && $"{last.season}" == season)
+            {
+                last.reward = null;
+                if (this.IsAlive())
+                    RefreshRedPoint(info);
+            }
+            return;
+        }
+        GamePropController.instance.PropListChangeCommand(awards, PropSource.raceSeasonWin, isWithEvent: false);
+        foreach (var (id, _) in awards)
+            FlyPropItemController.InstanceZanth.FlyProp(id, button.Transform.Position, isTimeProp: id == GamePropId.NoAds);
     }
 
     public void SignUp(RaceBaseInfo info) =>

@@ -60,7 +60,6 @@ public sealed class RaceSignUpPanel : UIPanel, ICanGetModel, ICanSendEvent, IBac
                     LocalTimes.Remaining(seconds)
                 )
         );
-        Hear<ServerClockSetEvent>(_ => timerComponent_leftTime.SetCurTime(Model.GetRaceLeftTime()));
         if (info.signupinfo is not { showtruckid: var firstShown })
             return;
         ShowAbsent();

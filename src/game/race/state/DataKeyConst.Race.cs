@@ -7,10 +7,8 @@ partial class DataKeyConst
         RaceEntryTimesOld = "RaceEntryTimes",
         RaceEntryTimesNew = "RaceEntryTimes_1.7.1",
         RaceExitTimes = "RaceExitTimes",
-        PendingSeasonRewardPrefix = "RacePendingRewardSeason_",
         RacePaidMatch = "RacePaidMatch",
         RaceMatchStarts = "RaceMatchStarts",
         RaceSeasonShown = "RaceSeasonShown",
-        RaceUnsentUpload = "RaceUnsentUpload",
-        RaceUnsentRefusal = "RaceUnsentRefusal";
+        RaceUnsentUpload = "RaceUnsentUpload";
 }

@@ -27,14 +27,11 @@ public sealed class OpponentRaceData
     /// <summary>The server's id of this match.</summary>
     public int matchid;
 
-    /// <summary>The tries used today before this one. Like the two below, it is newer than what the held standing says.</summary>
+    /// <summary>The tries used today before this one. Like the time below, it is newer than what the held standing says.</summary>
     public int? daycount;
 
     /// <inheritdoc cref="PlayerRaceData.speedscore" />
     public int? speedscore;
-
-    /// <inheritdoc cref="PlayerRaceData.seasonbest" />
-    public RaceRecord? seasonbest;
 }
 
 public sealed class RaceUploadData

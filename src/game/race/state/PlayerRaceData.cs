@@ -6,9 +6,6 @@ public sealed class RaceTruckResult : WebResult<PlayerRaceData>;
 public sealed class PlayerRaceData
 {
     public int truckid;
-
-    /// <summary>The seconds from the response until the season ends. Older servers send none.</summary>
-    public int endtime;
     public int totalcup;
 
     /// <summary>A rank of 0 or less means that the player is not on the leaderboard.</summary>
@@ -27,9 +24,6 @@ public sealed class PlayerRaceData
 
     /// <summary>The season's best time in milliseconds, or 0 without one.</summary>
     public int speedscore;
-
-    /// <summary>The season's best figures on all of the player's computers. Older servers send none.</summary>
-    public RaceRecord? seasonbest;
 
     /// <summary>The id of the match that was started and never uploaded, or 0. The next challenge resumes it.</summary>
     public int openmatch;

@@ -11,6 +11,3 @@ public sealed record RaceSeasonEndEvent;
 
 /// <summary>The request for the player's standing has failed.</summary>
 public sealed record RaceUpdateRaceDataFailEvent;
-
-/// <summary>The server has counted, or refused, a race that ended without a connection.</summary>
-public sealed record LateRaceJudgedEvent;

@@ -39,12 +39,11 @@ public sealed class RaceModel : AbstractModel
     public PlayerPrefsIntProperty seasonShown = null!;
 
     RaceBaseInfo? mRaceBaseInfo;
-    ResponseTime seasonArrived;
-    PlayerRaceData? mPlayerRaceData;
-    ResponseTime standingArrived;
 
-    /// <summary>The finished seasons whose rewards have been claimed in this run of the game.</summary>
-    readonly HashSet<int> claimedSeasons = [];
+    /// <summary>When the last response about the season has come, on the engine's real-time clock.</summary>
+    double seasonArrived;
+    PlayerRaceData? mPlayerRaceData;
+    double standingArrived;
 
     public RaceRankRecord? RaceRankRecord { get; set; }
 
@@ -55,8 +54,7 @@ public sealed class RaceModel : AbstractModel
         set
         {
             mRaceBaseInfo = value;
-            DropClaimedReward(value);
-            seasonArrived = ResponseTime.Now;
+            seasonArrived = Engine.Clock.Real;
         }
     }
 
@@ -66,12 +64,7 @@ public sealed class RaceModel : AbstractModel
         set
         {
             mPlayerRaceData = value;
-            standingArrived = ResponseTime.Now;
-            // After the server's clock was put right, this is the standing in another season than the one that is held.
-            if (value is not { endtime: > 0 } || mRaceBaseInfo is not { } season)
-                return;
-            season.endtime = value.endtime;
-            seasonArrived = standingArrived;
+            standingArrived = Engine.Clock.Real;
         }
     }
 
@@ -102,26 +95,13 @@ public sealed class RaceModel : AbstractModel
         Engine.Preferences.Flush();
     }
 
-    public void NoteClaimedReward(int season)
-    {
-        claimedSeasons.Add(season);
-        DropClaimedReward(mRaceBaseInfo);
-    }
-
-    /// <summary>A response that was fetched before the claim still announces the reward, which would be claimed a second time.</summary>
-    public void DropClaimedReward(RaceBaseInfo? info)
-    {
-        if (info?.lastracing is { } last && claimedSeasons.Contains(last.season))
-            last.reward = null;
-    }
-
     /// <summary>Returns the seconds until the season ends. The server sends a duration, which counts from the response's arrival.</summary>
-    public int GetRaceLeftTime() => (int)((mRaceBaseInfo?.endtime ?? 0) - seasonArrived.SecondsAgo);
+    public int GetRaceLeftTime() => (int)((mRaceBaseInfo?.endtime ?? 0) + seasonArrived - Engine.Clock.Real);
 
     /// <summary>Returns the seconds until the free tries are refilled.</summary>
     public int GetRaceNextFreeTime()
     {
-        int left = (int)((mPlayerRaceData?.nextfreetime ?? 0) - standingArrived.SecondsAgo),
+        int left = (int)((mPlayerRaceData?.nextfreetime ?? 0) + standingArrived - Engine.Clock.Real),
             ofSeason = GetRaceLeftTime();
         // The season ends at a midnight too. Its time comes from another response, which took another time to arrive.
         return left > 0 && Math.Abs(left - ofSeason) <= ResponseSeconds ? ofSeason : left;

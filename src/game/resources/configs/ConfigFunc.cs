@@ -178,28 +178,6 @@ public sealed class ConfigFunc : OncePerRun<ConfigFunc>
         return needed;
     }
 
-    /// <summary>
-    /// Lists the downloaded configs that the server now offers in an older version, because it has taken a bad one back. A built-in config
-    /// is never listed: the game may be newer than its server.
-    /// </summary>
-    public IEnumerable<(string Group, string Name, string Version)> GetRollbackList(VersionConfig old, VersionConfig now)
-    {
-        var builtIn = GetLocalFile<VersionConfig>(ConfigPath + Index);
-        return Of(ConfigRes_Zanth.Klondike_Zanth, static index => index.klondikeLevels)
-            .Concat(Of(ConfigRes_Zanth.Common_Zanth, static index => index.common));
-
-        IEnumerable<(string, string, string)> Of(string group, Func<VersionConfig, Dictionary<string, string>?> versionsIn)
-        {
-            foreach (var (name, offered) in versionsIn(now) ?? [])
-            {
-                string? present = versionsIn(old)?.GetValueOrDefault(name);
-                string? shipped = builtIn == null ? null : versionsIn(builtIn)?.GetValueOrDefault(name);
-                if (present != shipped && IsNewer(present, offered))
-                    yield return (group, name, offered);
-            }
-        }
-    }
-
     /// <summary>Returns the dependencies of each bundle from the manifest config, and its <see cref="ManifestUse"/>.</summary>
     public (Dictionary<string, List<string>> Dependencies, int UseType) GetServerAssetDependenceConfig() =>
         LoadConfig<AssetManifestConfig>(LevelRes_Zanth.AssetManifestConfig) is { } config

@@ -53,7 +53,6 @@ static class ClaimedRewards
             else
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
-        valid = GarageDataQuery.InstanceZanth.InUse(valid);
         // The claim has reached the server after all, when it was repeated behind the message that it could not.
         if (display != RewardDisplay.Counters && valid.Count > 0)
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);

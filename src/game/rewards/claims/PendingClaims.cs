@@ -19,11 +19,9 @@ static class PendingClaims
     /// Returns an id that begins with the account's mark, by which <see cref="GrantedClaims"/> counts. It is short, because every copy of the
     /// progress names its latest claims.
     /// </summary>
-    static string NewId() => IdOf(Guid.NewGuid().ToString("N")[..RandomLength]);
-
-    /// <summary>Returns the id of a claim that the account can make only once.</summary>
-    public static string IdOf(string unique) =>
-        GrantedClaims.MarkOf(GameArchitecture.Interface.GetModel<UserModel>().StatisticId.Value) + unique;
+    static string NewId() =>
+        GrantedClaims.MarkOf(GameArchitecture.Interface.GetModel<UserModel>().StatisticId.Value)
+        + Guid.NewGuid().ToString("N")[..RandomLength];
 
     /// <summary>Stores a claim and returns its id. A claim for the same subject that still waits keeps its own.</summary>
     public static string Remember(string path, string subject, string? claimId = null)

@@ -54,7 +54,7 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
     public bool IsUnanswered(string subject) => PendingClaims.Load(path).ContainsKey(subject);
 
     /// <summary>Stores a claim without sending it yet.</summary>
-    public void Remember(string subject, string? claimId = null) => PendingClaims.Remember(path, subject, claimId);
+    public void Remember(string subject) => PendingClaims.Remember(path, subject);
 
     void OnReply(string subject, string claimId, string body)
     {

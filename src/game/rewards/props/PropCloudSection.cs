@@ -17,10 +17,10 @@ sealed class PropCloudSection : ICloudSaveSection, ICanGetModel, ICanSendEvent
         data.Coupon = Props.GetPropCount(GamePropId.RewardCoupons);
         data.Gem = Props.GetPropCount(GamePropId.Gem);
         data.Magic = Props.GetPropCount(GamePropId.Magic).ToString(CultureInfo.InvariantCulture);
-        data.NoAdsEndTime = Props.LatestNoAdsEnd;
+        data.NoAdsEndTime = Props.NoAdsEndTime.Value;
         data.TimePropSyncData = new();
         foreach (var (id, period) in Props.TimePropStateDic)
-            data.TimePropSyncData.TimePropPbData.Add(new TimePropPbData { PropId = (int)id, EndTime = (int)period.LatestEnd });
+            data.TimePropSyncData.TimePropPbData.Add(new TimePropPbData { PropId = (int)id, EndTime = (int)period.EndTime.Value });
     }
 
     /// <summary>This version always writes the time props, near the end of the message. Without them, its copy was cut short.</summary>

@@ -20,12 +20,9 @@ public sealed class GamePropModel : AbstractModel
     public PlayerPrefsLongProperty NoAdsEndTime => noAds.EndTime;
     public PlayerPrefsLongProperty CurNoAdsRemainingTime => noAds.CurRemainingTime;
 
-    /// <summary>The end for the cloud save, which a clock that is behind must not shorten.</summary>
-    public long LatestNoAdsEnd => noAds.LatestEnd;
-
     /// <summary>Until the server has told the time, the computer's clock decides, so that a buyer sees no adverts offline either.</summary>
     public bool IsNoAdsLimitTimeOpen =>
-        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : noAds.LatestEnd > Engine.Clock.Utc.ToUnixTimeSeconds();
+        ServerTimeManager.Instance.IsHaveValidServerTime() ? noAds.IsOpen : noAds.EndTime.Value > Engine.Clock.Utc.ToUnixTimeSeconds();
 
     public int TimerID => noAds.TimerID;
 
@@ -35,22 +32,13 @@ public sealed class GamePropModel : AbstractModel
 
     void InitGamePropModel()
     {
-        noAds = new(
-            NO_ADS_START_TIME,
-            NO_ADS_END_TIME,
-            CUR_NO_ADS_REMAINING_TIME,
-            "GamePropModel.noAdsWaitingTime",
-            "GamePropModel.noAdsLongestTime",
-            "GamePropModel.noAdsLaterEndTime"
-        );
+        noAds = new(NO_ADS_START_TIME, NO_ADS_END_TIME, CUR_NO_ADS_REMAINING_TIME, "GamePropModel.noAdsWaitingTime");
         string name = nameof(GamePropId.WrenchRewardMult);
         TimePropStateDic[GamePropId.WrenchRewardMult] = new(
             $"TimePropStartTime_{name}",
             $"TimePropEndTime_{name}",
             $"TimePropCurRemainingTime_{name}",
-            $"TimePropWaitingTime_{name}",
-            $"TimePropLongestTime_{name}",
-            $"TimePropLaterEndTime_{name}"
+            $"TimePropWaitingTime_{name}"
         );
 
         foreach (var id in Enum.GetValues<GamePropId>())
@@ -110,22 +98,20 @@ public sealed class GamePropModel : AbstractModel
     {
         foreach (var saved in buffDataList)
             if (TimePropStateDic.TryGetValue((GamePropId)saved.PropId, out var period))
-                period.Restore(saved.EndTime);
+                period.EndTime.Value = saved.EndTime;
         InitAllTimePropLimitTime();
     }
 
     public void SyncNoAdsEndTime(long end)
     {
-        noAds.Restore(end);
+        noAds.EndTime.Value = end;
         InitNoAdsLimitTime();
     }
 
-    /// <summary>The server's clock was set forward, which must not end what runs for a while.</summary>
-    public void MoveEnds(long seconds)
+    /// <summary>Lets the ends follow when the server's clock is set, so that what runs keeps its length.</summary>
+    public void MoveRunningPeriods(long seconds)
     {
-        long now = ServerTimeManager.Instance.GetCurrentServerUnixTime();
-        noAds.MoveEnd(seconds, now);
-        foreach (var period in TimePropStateDic.Values)
-            period.MoveEnd(seconds, now);
+        foreach (var period in TimePropStateDic.Values.Append(noAds).Where(static period => period.IsOpen))
+            period.EndTime.Value += seconds;
     }
 }

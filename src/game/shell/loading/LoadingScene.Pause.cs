@@ -12,7 +12,7 @@ partial class LoadingScene
 
     void OnLeaveAppEvent(LeaveAppEvent e) => mCurLevelAppType = e.levelAppType;
 
-    static KlondikePileController? Table => KlondikeLogicalController.OnScreen?.klondikePileController;
+    static KlondikeLogicalController? Table => KlondikeLogicalController.OnScreen;
 
     protected override void OnApplicationPause(bool paused)
     {
@@ -27,14 +27,14 @@ partial class LoadingScene
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel, pushStack: false, closeAction: true);
         if (mCurLevelAppType == LevelAppType.Normal)
             ThinkingAnalyticsSdk.Instance.LogOutUserSet();
-        Table?.CutAutoCollection(this);
+        Table?.Hold(this);
     }
 
     IEnumerator DelayEnterFront(double? awaySeconds)
     {
         yield return Wait.RealSeconds(ResumeSeconds); // A race may be paused, and game time with it.
         CheckDay();
-        Table?.CheckResumeAutoCollection(this);
+        Table?.LetGo(this);
         UIKit.ClosePanel(UICfg.CommonAdLoadingPanel);
         Platform.Instance.OnReportEvent(ReportEvent.AppOpen, ReportKey.type, enterNum_Zanth++ == 0 ? "0" : "1", IsSendToSdk: true);
         if (awaySeconds is not { } seconds)

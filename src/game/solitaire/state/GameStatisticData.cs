@@ -23,11 +23,6 @@ public sealed class SingleStatisticData
         averageWinTime = -1;
     public int leastWinMove = -1,
         averageWinMoveCount = -1;
-
-    /// <summary>The seconds and moves of all wins, and the number of these wins. An older version goes on counting wins without them.</summary>
-    public long secondsOfWins,
-        movesOfWins;
-    public int summedWins;
 }
 
 public sealed class DailyChallengeData

@@ -15,7 +15,6 @@ partial class GameDataRecordController
         var all = StatisticOf(Game.isDraw3);
         if (Game.mGameCardsData.isVictory)
         {
-            AddToSums(all);
             all.winCount++;
             all.fastestWinTime = Least(all.fastestWinTime, Game.gameDurationTime);
             all.leastWinMove = Least(all.leastWinMove, Game.gameMoveCount);
@@ -30,19 +29,6 @@ partial class GameDataRecordController
 
         static int Least(int old, int now) => old == -1 ? now : Math.Min(old, now);
         static int Average(int old, int now, int count) => (int)Math.Round((Math.Max(old, 0) * (count - 1.0) + now) / count);
-    }
-
-    /// <summary>The stored averages are whole numbers, which older versions read. The sums keep what rounding takes from them.</summary>
-    void AddToSums(SingleStatisticData all)
-    {
-        if (all.summedWins != all.winCount)
-        {
-            all.secondsOfWins = (long)all.winCount * Math.Max(all.averageWinTime, 0);
-            all.movesOfWins = (long)all.winCount * Math.Max(all.averageWinMoveCount, 0);
-        }
-        all.secondsOfWins += Game.gameDurationTime;
-        all.movesOfWins += Game.gameMoveCount;
-        all.summedWins = all.winCount + 1;
     }
 
     public void ResetStatisticData(bool isDraw3)
@@ -61,18 +47,15 @@ partial class GameDataRecordController
     {
         if (all.playedCount == 0)
             return [.. Enumerable.Repeat("-", 7)];
-        bool isSummed = all.winCount > 0 && all.summedWins == all.winCount;
-        double seconds = isSummed ? (double)all.secondsOfWins / all.winCount : all.averageWinTime,
-            moves = isSummed ? (double)all.movesOfWins / all.winCount : all.averageWinMoveCount;
         return
         [
             LocalNumbers.Count(all.winCount),
             LocalNumbers.Percent(all.winRate * 100, digits: 2),
             LocalNumbers.Count(all.playedCount),
             all.fastestWinTime < 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.fastestWinTime),
-            seconds <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth((int)Math.Round(seconds)),
+            all.averageWinTime <= 0 ? "-" : TimeUtils_Zanth.FormatTwoTime_Zanth(all.averageWinTime),
             all.leastWinMove < 0 ? "-" : LocalNumbers.Count(all.leastWinMove),
-            moves <= 0 ? "-" : LocalNumbers.Decimal(moves, digits: 1),
+            all.averageWinMoveCount <= 0 ? "-" : LocalNumbers.Decimal(all.averageWinMoveCount, digits: 1),
         ];
     }
 

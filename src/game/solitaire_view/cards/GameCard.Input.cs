@@ -20,7 +20,6 @@ partial class GameCard
         pointer.onDrag = OnPointerDrag;
         pointer.onEndDrag = OnPointerEndDrag;
         pointer.onClick = OnPointerClick;
-        pointer.keepsDrag = true;
         pointer.canPress = () => mCardData.faceUp && (CurBelongPileType.IsTable() || IsUppermost);
     }
 

@@ -6,8 +6,6 @@ namespace Zanth;
 /// </summary>
 public sealed class KlondikeGuideController(KlondikeLogicalController logicalController) : ICanGetModel, ICanSendEvent
 {
-    /// <summary>Earlier versions switched quick play off during the tutorial, and noted here how it was set before.</summary>
-    const string QuickPlayBeforeKey = "_GameCardGuideQuickPlay";
     const int None = -1,
         AboveMask = 95;
     const float PauseSeconds = .5f,
@@ -50,7 +48,6 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     public GameCard? TargetCard =>
         mCurGameGuideId.Value is var step and > 0 and < DrawStep ? Views.GetTargetBottomUpCard(moves[step - 1].To) : null;
 
-    UserModel User => this.GetModel<UserModel>();
     KlondikePileController Views => mKlondikeLogicalController.klondikePileController;
     Transform Root => mKlondikeLogicalController.GetGameRoot().Transform;
     static GuideCardPanel? TextPanel => UIKit.GetPanel(UICfg.GuideCardPanel) as GuideCardPanel;
@@ -164,15 +161,6 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     bool IsLaidOutFor(int step) =>
         moves.Skip(step - 1).All(move => Views.GetTargetBottomUpCard(move.From)?.GetCardData().cardId == move.Card);
 
-    void RestoreQuickPlay()
-    {
-        if (!Engine.Preferences.Has(QuickPlayBeforeKey))
-            return;
-        User.userData.userSetData[SetType.QuickPlay] = GameStorageTool.LoadBool(QuickPlayBeforeKey, true);
-        User.SaveUserData();
-        Engine.Preferences.Delete(QuickPlayBeforeKey);
-    }
-
     /// <summary>Advances or ends the tutorial after a move or a draw.</summary>
     /// <param name="delay">Milliseconds until the next step is shown.</param>
     public void CheckNextGameGuide(int delay)
@@ -199,7 +187,6 @@ public sealed class KlondikeGuideController(KlondikeLogicalController logicalCon
     public void ClearGuide(int showHintDelay)
     {
         mCurGameGuideId.Value = None;
-        RestoreQuickPlay();
         RemoveFromTable();
         mKlondikeLogicalController.After(showHintDelay / 1000f, () => this.SendEvent(new KlondikeHintEvent()));
     }

@@ -35,7 +35,8 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
         var reason = isFlopHint ? BEGINNER_GUIDE_TYPE.flipOnceNoOperation : guideType;
         ClearHint(hasVisibleOperation: false);
         AudioKit.PlaySound(AudioRes.GAME_HINT, volume: isAutoHint ? .4f : 1);
-        if (mKlondikeLogicalController.haveStartAutoCollecting.Value || Game.mGameCardsData.isVictory || !CanShow(isAutoHint))
+        // Only a requested hint starts the input cooldown; an automatic one must not swallow the next tap.
+        if (!mKlondikeLogicalController.CanPlay || !isAutoHint && !mKlondikeLogicalController.OperationCoolDown)
         {
             StartLoopCheckAutoHint(isGameStart: false);
             return;
@@ -63,14 +64,6 @@ public sealed partial class KlondikeHintController : ICanGetModel, ICanSendEvent
             UIKit.OpenPanel(UICfg.GameLosePanel);
         }
     }
-
-    /// <summary>
-    /// Whether a hint may start now. Only a requested hint starts the input cooldown; an automatic one must not swallow the next tap.
-    /// </summary>
-    bool CanShow(bool isAutoHint) =>
-        isAutoHint
-            ? mKlondikeLogicalController is { IsOperationCoolDown: true, NeedShowEffect: false }
-            : mKlondikeLogicalController.OperationCoolDown;
 
     void Show(IEnumerator steps)
     {

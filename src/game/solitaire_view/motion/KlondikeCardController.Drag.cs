@@ -26,14 +26,12 @@ partial class KlondikeCardController
     /// <summary>Where the dragged card lay on the table.</summary>
     Vector2 home;
 
-    /// <summary>Where on the screen it was pressed.</summary>
-    Vector2 pressedAt;
     float spacing,
         lean;
 
     GameCard? DragCard => mDragGroup is [var first, ..] ? first : null;
 
-    public bool IsHeld(GameCard card) => mDragGroup.Contains(card);
+    public bool IsInHand(GameCard card) => mDragGroup.Contains(card);
 
     /// <param name="touchPos">Where on the screen the card was pressed.</param>
     public void OnCardBeginDrag(GameCard card, Vector2 touchPos)
@@ -41,7 +39,7 @@ partial class KlondikeCardController
         if (DragCard != null)
             return;
         waiting = card.CurBelongPileType == card.PressedIn ? (card, touchPos) : null; // Elsewhere it would follow the hand from afar.
-        if (waiting == null || !mKlondikeLogicalController.CanLift || IsPileMoving(card))
+        if (waiting == null || mKlondikeLogicalController is not { CanPlay: true, HasWaitingRequests: false } || IsPileMoving(card))
             return;
         waiting = null;
         Lift(card, touchPos);
@@ -49,7 +47,6 @@ partial class KlondikeCardController
 
     void Lift(GameCard card, Vector2 touchPos)
     {
-        pressedAt = touchPos;
         var pile = Views.GetPileData(card.CurBelongPileType);
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
@@ -76,8 +73,6 @@ partial class KlondikeCardController
 
     /// <summary>Returns where a card in the hand is in relation to the piles. The table itself moves when the window changes, and beside a picture.</summary>
     static Vector2 OnTable(GameCard held) => Flat(held.Transform.LocalPosition);
-
-    bool IsBusy(GameCard card) => !mKlondikeLogicalController.CanPlay || IsPileMoving(card);
 
     bool IsPileMoving(GameCard card) =>
         card.IsMoving || Views.GetPileData(card.CurBelongPileType).upCards.Exists(static other => other.IsMoving || other.IsShaking);

@@ -13,30 +13,24 @@ partial class KlondikeCardController
             if (hand != null)
                 DragLater(card, grabbedAt, hand);
         }
-        else if (hand != null && DragCard == gameCard && mKlondikeLogicalController.klondikeRevealController.HoldsTable)
-        {
-            RecoverDraggingCards();
-            DragLater(gameCard, pressedAt, hand);
-        }
         else
             LetGo(gameCard, hand);
     }
 
     /// <summary>
-    /// Makes up for a drag as soon as the table can, because it was quicker than the table, or a picture comes first. The player may be pulling at the
-    /// next card by then, which waits.
+    /// Makes up for a drag that was quicker than the table. The player may be pulling at the next card by then, which waits.
     /// </summary>
     void DragLater(GameCard card, Vector2 grabbedAt, Vector2? hand) =>
         mKlondikeLogicalController.AskFor(
             card,
-            () => IsBusy(card) || DragCard != null,
             () =>
             {
                 var next = waiting;
                 Lift(card, grabbedAt);
                 LetGo(card, hand);
                 waiting = next;
-            }
+            },
+            isBusy: () => IsPileMoving(card) || DragCard != null
         );
 
     /// <param name="hand">Where the hand has let go, or null for a drag that was cancelled.</param>
@@ -44,7 +38,8 @@ partial class KlondikeCardController
     {
         if (DragCard is { } other && other != gameCard)
             return; // The event belongs to another finger.
-        bool isLate = PushMapDataQuery.instance.IsLevelOver(); // The time has run out while the player held the cards.
+        // Meanwhile the time may have run out, or the wand may have brought a picture.
+        bool isLate = mKlondikeLogicalController.IsHeld || PushMapDataQuery.instance.IsLevelOver();
         if (!isLate && hand is { } place && DragCard is { } held && IsRunUppermost(held.CurBelongPileType))
         {
             held.Transform.Position = new(place - offset, 0); // The card lags behind the pointer.

@@ -26,7 +26,7 @@ partial class KlondikeCardController
     void Move(ViewMoveCardData move, bool hasToken)
     {
         var card = move.gameCard;
-        if (IsHeld(card))
+        if (IsInHand(card))
             PutBackRun(); // An undo that had to wait takes it out of the player's hand.
         if (move.targetPile.IsFoundation() && Game.gameMode == GameMode.Strip)
             mKlondikeLogicalController.klondikeRevealController.Collect(card);
@@ -121,7 +121,7 @@ partial class KlondikeCardController
     /// <summary>Lets a card that flies above all others go on among those that come from the stock.</summary>
     public void EndLift(GameCard card)
     {
-        if (!IsHeld(card) && (card.Transform.Parent == highLayer || card.Transform.Parent == lowLayer))
+        if (!IsInHand(card) && (card.Transform.Parent == highLayer || card.Transform.Parent == lowLayer))
             card.Transform.SetParent(Views.GetPileContainer(PilesType.Stock));
     }
 

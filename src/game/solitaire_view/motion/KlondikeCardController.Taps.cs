@@ -14,8 +14,6 @@ partial class KlondikeCardController
     {
         var card = e.gameCard;
         var from = card.CurBelongPileType;
-        if (mKlondikeLogicalController.NeedShowEffect)
-            return;
         GameDataRecordController.Instance.StartCountingGameDuration();
         int index = IndexAmongUp(card);
         // Only a column gives several cards at once. On a foundation, the next card may still be on its way to the tapped one.

@@ -10,13 +10,9 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
 
     KlondikeLogicalController table = null!;
     ClickBlock? block;
-    bool isStepRunning;
 
     /// <summary>Whether the cards must rest, because a layer is coming off or the player is searching.</summary>
-    public bool HoldsTable => isStepRunning || StripDataQuery.instance.GetCurStripMagnifierState() > 0;
-
-    /// <summary>Whether a token has left, and the table still lies there as usual until it has hopped.</summary>
-    internal bool IsTableInSight => isStepRunning && block == null;
+    public bool HoldsTable => table.IsHeldBy(this);
 
     internal void Init(KlondikeLogicalController logicalController)
     {
@@ -24,7 +20,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
         this.Hear<MagnifierArrivedEvent>(_ => block?.Release());
         this.Hear<FindHiddenEvent>(_ =>
         {
-            isStepRunning = true;
+            table.Hold(this);
             BlockClicks();
         });
     }
@@ -35,8 +31,7 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
         int token = StripDataController.instance.TryCollectCardToken(card);
         if (token <= 0)
             return;
-        isStepRunning = true;
-        table.klondikePileController.CutAutoCollection(this);
+        table.Hold(this);
         StartRoutine(CollectAfterLanding(card, token));
     }
 
@@ -78,17 +73,23 @@ public sealed class KlondikeRevealController : Component, ICanSendEvent
         block = UIKit.Root.BlockClicks(this);
     }
 
+    /// <summary>Holds the table for a search that the game was left in.</summary>
+    public void GoOnSearching()
+    {
+        if (StripDataQuery.instance.GetCurStripMagnifierState() > 0)
+            table.Hold(this);
+    }
+
     /// <summary>Gives the table back to the player, and lets the automatic moves go on.</summary>
     public void Resume()
     {
         EndStep();
-        table.klondikePileController.CheckResumeAutoCollection(this);
+        table.LetGo(this);
         table.klondikeDelayController.DelayCheckQuickPlay(QuickPlayDelaySeconds);
     }
 
     public void EndStep()
     {
-        isStepRunning = false;
         block?.Release();
         block = null;
         StopRoutines();

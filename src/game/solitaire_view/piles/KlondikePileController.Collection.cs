@@ -9,9 +9,6 @@ partial class KlondikePileController
         GlowSeconds = 2.25f;
     const float GlowDelaySeconds = .15f;
 
-    /// <summary>Who holds the cards back: a question, a picture's step or the hidden window.</summary>
-    readonly HashSet<object> holders = [];
-
     /// <summary>Whether auto-collect was interrupted and must be resumed.</summary>
     bool mHaveBeenCutAutoCollection;
 
@@ -36,8 +33,7 @@ partial class KlondikePileController
     public void StartAutoCollection()
     {
         mKlondikeLogicalController.haveStartAutoCollecting.Value = true;
-        // While a picture or a question holds the table, auto-collect waits for its end.
-        mHaveBeenCutAutoCollection = holders.Count > 0 || mKlondikeLogicalController.klondikeRevealController.HoldsTable;
+        mHaveBeenCutAutoCollection = mKlondikeLogicalController.IsHeld;
         if (mHaveBeenCutAutoCollection)
             return;
         int delay = 0;
@@ -127,9 +123,8 @@ partial class KlondikePileController
     // ---- pausing and resuming ----
 
     /// <summary>Interrupts auto-collect, also one that is about to start. Cards in flight still land; the others wait for the resume.</summary>
-    public void CutAutoCollection(object holder)
+    public void CutAutoCollection()
     {
-        holders.Add(holder);
         if (mHaveBeenCutAutoCollection || !mKlondikeLogicalController.haveStartAutoCollecting.Value)
             return;
         mHaveBeenCutAutoCollection = true;
@@ -137,9 +132,8 @@ partial class KlondikePileController
         mKlondikeLogicalController.klondikeDelayController.CutVictory();
     }
 
-    public void CheckResumeAutoCollection(object holder)
+    public void CheckResumeAutoCollection()
     {
-        holders.Remove(holder);
         if (!mHaveBeenCutAutoCollection)
             return;
         mHaveBeenCutAutoCollection = false;

@@ -79,7 +79,7 @@ partial class KlondikePileController
 
     void Show(GameCard card, bool isHidden, bool isHalf, bool isFanned = false)
     {
-        card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping && !Motion.IsHeld(card) && KlondikeConfig.OptimizeCard;
+        card.IsHidden = card.IsReplaced || isHidden && !card.IsHopping && !Motion.IsInHand(card) && KlondikeConfig.OptimizeCard;
         card.SetFanned(isFanned);
         card.SetOptimize(isHalf && KlondikeConfig.OptimizeCard);
         card.IsLifted = card.Transform.Parent != GetPileContainer(card.CurBelongPileType);

@@ -35,10 +35,11 @@ partial class KlondikePileController
         ctn_stockRayTarget.Add<HitBox>();
         ctn_stockRayTarget.Add<Shortcut>().Keys = [new(Key.Space)];
         var stock = UIEventListener.Get(ctn_stockRayTarget);
-        stock.onPointerDown = e => mKlondikeLogicalController.AskForStock(OnPointerDownOnStock, e.IsLate);
-        stock.keepsEachPress = true;
-        stock.canPress = () => HasStockToTurn && mKlondikeLogicalController.CanUseStock;
+        stock.onPointerDown = _ => OnPointerDownOnStock();
+        stock.canPress = () => HasStockToTurn && !IsStockLocked && mKlondikeLogicalController.CanPlay;
     }
+
+    bool IsStockLocked => mKlondikeLogicalController.klondikeGuideController.LocksStock;
 
     bool HasStockToTurn => GetPileData(PilesType.Stock).downCards.Count + GetPileData(PilesType.Waste).upCards.Count > 0;
 

@@ -68,9 +68,18 @@ partial class KlondikePileController
         Motion.MoveCardToTargetPos(new(card, PilesType.Stock, place) { needHighLayer = MoveLayer.High });
     }
 
-    /// <summary>Draws from the stock, or recycles the waste when the stock is empty.</summary>
+    /// <summary>Each press means one more card, also while the table is busy.</summary>
     void OnPointerDownOnStock()
     {
+        if (!IsStockLocked) // Such a press must not wait, or it would answer the tutorial's next step.
+            mKlondikeLogicalController.Ask(TurnStockOver);
+    }
+
+    /// <summary>Draws from the stock, or recycles the waste when the stock is empty.</summary>
+    void TurnStockOver()
+    {
+        if (UIKit.IsOpen(UICfg.GameLosePanel))
+            return; // The card before may have been the last hope, and the panel covers the stock.
         var table = mKlondikeLogicalController;
         table.klondikeHintController.EndHint(hasVisibleOperation: false);
         table.klondikeHintController.ResetLoopCheckAutoHint(isVisibleOperation: true);

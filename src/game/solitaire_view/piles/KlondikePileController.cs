@@ -82,7 +82,6 @@ public sealed partial class KlondikePileController : ICanGetModel, ICanSendEvent
         }
         RefreshStockCountText();
         mHaveBeenCutAutoCollection = false;
-        holders.Clear();
     }
 
     /// <summary>Whether all 52 card views rest on the foundations.</summary>

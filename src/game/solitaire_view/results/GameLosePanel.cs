@@ -29,8 +29,6 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     /// <summary>Whether the player has made a choice, after which the buttons are ignored.</summary>
     bool mIsBlockButton;
 
-    GameMode Mode => this.GetModel<GameModel>().gameMode;
-    bool IsFreeDeal => Mode is GameMode.Normal or GameMode.Daily;
     static GamePropController Props => GamePropController.instance;
     static int Price =>
         TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand());
@@ -42,8 +40,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         this.CloseWithDeal();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
-        btn_newDeal.SetActive(Mode != GameMode.Strip && !PushMapDataQuery.instance.HasOnlyThisDeal());
-        btn_newDeal.GetInChildren<LocalizationText_Zanth>(inactive: true)!.ChangeKey_Zanth(IsFreeDeal ? "common_random" : "common_nd");
+        btn_newDeal.SetActive(this.GetModel<GameModel>().gameMode != GameMode.Strip && !PushMapDataQuery.instance.HasOnlyThisDeal());
         Hear<GamePropChangeEvent>(e =>
         {
             if (e.GamePropId == GamePropId.Magic)
@@ -123,7 +120,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
                 RequestAdvertWand();
                 break;
             case 2:
-                TakeNewDeal();
+                DealExit.Leave(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
                 break;
             case 3:
                 PayWithWrenches();
@@ -132,15 +129,6 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
     }
 
     public void OnBackKey() => OnClickBtn(0);
-
-    /// <summary>After a free deal comes the next free deal, and in the levels the next try at the level.</summary>
-    void TakeNewDeal()
-    {
-        if (IsFreeDeal)
-            DealExit.Leave(DealType.Random, GameMode.Normal, DealEntrance.LosePanel_NewDeal);
-        else
-            DealExit.Leave(DealType.NewDeal, GameMode.PushMap, DealEntrance.LosePanel_NewDeal);
-    }
 
     public void OnClickRetry()
     {

@@ -1,13 +1,13 @@
 namespace Zanth;
 
-// This part shows how far the player's wrenches cover the vehicle's cheapest open refit steps.
+// This part shows how far the player's wrenches cover the vehicle's next refit steps.
 
 partial class GameNewResultPanel
 {
     public SceneObject ctn_up = null!;
     public List<TruckResultItem> resultItems = [];
 
-    /// <summary>The open steps of the current vehicle that are shown, the cheapest first.</summary>
+    /// <summary>The open steps of the current vehicle that are shown, in their group's order.</summary>
     List<RefitStep> mItemDatas = [];
 
     /// <param name="most">The number of steps for which there is room.</param>
@@ -20,7 +20,6 @@ partial class GameNewResultPanel
                     .GetCurRefitGroup(isIgnoreUIAnim: true)
                     .Select(RefitStep.OfCurrentTruck)
                     .Where(static step => step.Record == null)
-                    .OrderBy(static step => step.Price)
                     .Take(most),
             ];
         ctn_up.SetActive(mItemDatas.Count > 0);

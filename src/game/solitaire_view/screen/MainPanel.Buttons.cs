@@ -48,7 +48,7 @@ partial class MainPanel
     {
         if (!IsFreeDeal || Game.mGameCardsData.curLevelStr is not { } deal)
             return;
-        this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal));
+        KlondikeLogicalController.OnScreen?.Ask(() => this.SendEvent(new WebGetSolutionEvent_Zanth(Game.isDraw3 ? 3 : 1, deal)));
     }
 
     public void OnBackBtnClick() => StartRoutine(ReturnToHall(), nameof(ReturnToHall));

@@ -166,7 +166,7 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         foreach (var text in dealTexts)
             text.Value =
                 Game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
-                : IsFreeDeal ? Localization_Zanth.Format("table_deal", Game.mGameCardsData.DealNumber)
+                : IsFreeDeal ? Localization_Zanth.GetString_Zanth("table_deal")
                 : Localization_Zanth.Format("push_map_level_title", Game.GetLevelProgress() + 1);
     }
 

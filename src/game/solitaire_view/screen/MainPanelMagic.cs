@@ -38,10 +38,8 @@ public sealed class MainPanelMagic : Component, ICanGetModel
 
     public void OnClickMagic()
     {
-        if (KlondikeLogicalController.OnScreen is not { haveStartAutoCollecting.Value: false } table)
-            return;
         double pressedAt = Engine.Clock.Real;
-        table.Ask(() => !table.CanPlay, () => UseWand(pressedAt)); // A hint that has just begun, for example, keeps the table busy for a moment.
+        KlondikeLogicalController.OnScreen?.Ask(() => UseWand(pressedAt));
     }
 
     void UseWand(double pressedAt)

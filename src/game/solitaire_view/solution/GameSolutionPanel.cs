@@ -58,7 +58,7 @@ public sealed class GameSolutionPanel : UIPanel, ICanSendEvent, IBackKeyHandler
     {
         isPlaying_Zanth = isPlaying;
         PlayBtn_Zanth.Sprite = isPlaying ? PauseImg_Zanth : PlayImg_Zanth;
-        PlayTextZanth.ChangeKey_Zanth(isPlaying ? "common_pause" : "common_continue");
+        PlayTextZanth.ChangeKey_Zanth(isPlaying ? "common_pause" : "common_play");
     }
 
     /// <summary>Sets the playback's speed. The button shows the speed that the next click selects.</summary>

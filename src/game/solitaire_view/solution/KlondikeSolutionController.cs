@@ -5,8 +5,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
 {
     const float FadeSeconds = .2f;
 
-    /// <param name="raised">The cards that lie on the foundations at the start. An older server solves the deal without them.</param>
-    sealed record Reply(string solution, string? raised = null);
+    sealed record Reply(string solution);
 
     /// <summary>The deal whose solution is asked for or shown; empty in between.</summary>
     string curLevelId = "";
@@ -14,24 +13,28 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
     /// <summary>The number of the request whose reply is still wanted.</summary>
     int wantedRequest;
 
-    /// <summary>
-    /// Whether a playback covers the cards, or is about to. The running deal takes no presses meanwhile, which would wait for its end, and makes no
-    /// moves.
-    /// </summary>
-    public bool IsShowing
+    readonly KlondikeLogicalController table;
+
+    /// <summary>Whether a playback covers the cards, or is about to.</summary>
+    bool IsShowing
     {
         get;
-        private set
+        set
         {
             if (field == value)
                 return;
             field = value;
             Engine.Input.Hits.ShapesTakeHits = !value;
+            if (value)
+                table.Hold(this);
+            else
+                table.LetGo(this);
         }
     }
 
-    internal KlondikeSolutionController()
+    internal KlondikeSolutionController(KlondikeLogicalController logicalController)
     {
+        table = logicalController;
         Engine.Input.Hits.ShapesTakeHits = true; // The last table may have gone during a playback.
         this.RegisterEvent<WebGetSolutionEvent_Zanth>(OnGetSolution_Zanth);
         this.RegisterEvent<GameSolutionEvent>(_ => IsShowing = true);
@@ -55,7 +58,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         int request = ++wantedRequest;
         string raised = GameWinStreakActController.CardsOf(this.GetModel<GameModel>().UsedTanks);
         WebManager.Instance.Get(
-            new WebCommand("/solution/klondike", reply => OnGetSolutionComplete(request, reply))
+            new WebCommand("/solution/klondike", reply => OnGetSolutionComplete(request, raised, reply))
                 .With("drawcount", e.drawcount)
                 .With("levelid", e.levelid)
                 .With("raised", raised),
@@ -63,7 +66,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         );
     }
 
-    void OnGetSolutionComplete(int request, string jsonResult)
+    void OnGetSolutionComplete(int request, string raised, string jsonResult)
     {
         if (request != wantedRequest)
             return;
@@ -74,7 +77,7 @@ public sealed class KlondikeSolutionController : ICanGetModel, ICanSendEvent, IC
         }
         var result = WebResult<Reply>.Read(jsonResult);
         if (result is { code: WebResultCode.Success, data: { } found } && CanRead(found.solution))
-            Show(new(found.solution, curLevelId, found.raised ?? ""));
+            Show(new(found.solution, curLevelId, raised));
         else if (result.code == WebResultCode.NoSolution)
             Fail(new() { TitleKey = "table_solution", TipKey_Zanth = "solution_none" });
         else

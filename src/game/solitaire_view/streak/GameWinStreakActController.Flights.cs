@@ -22,7 +22,7 @@ partial class GameWinStreakActController
 
     IEnumerator StreakFlyAction(List<WinningStreakActionData> data, Dictionary<PilesType, int> fromFlyCountDic)
     {
-        BlockInput();
+        mKlondikeLogicalController.Hold(this);
         Views.SetAllCardNoOptimize();
         CreateBox(level: (data.Count + 1) / 2);
         foreach (var (i, move) in data.Index())
@@ -39,7 +39,6 @@ partial class GameWinStreakActController
         yield return Wait.Seconds(StreakBox.FadeSeconds);
         yield return Wait.For(() => !mKlondikeLogicalController.HaveMovingCard());
 
-        IgnoreWaitingPresses(data.Select(static move => move.To).Distinct());
         EndPresentation();
         if (Game.mGameCardsData.CardCount == 0)
             yield break; // The deal has been given up, and the next one waits for the server.
@@ -49,16 +48,6 @@ partial class GameWinStreakActController
             mKlondikeLogicalController.RebuildIfOutOfSync();
         this.SendEvent(new RefreshTaskInfoEvent(NeedFlyTip: false));
         mKlondikeLogicalController.klondikeTaskController.CheckTaskDoneWithoutMove();
-    }
-
-    /// <summary>
-    /// The player may have pressed a card before a tank has taken it. That press follows the card to its foundation when the block ends, and would bring
-    /// it down again.
-    /// </summary>
-    void IgnoreWaitingPresses(IEnumerable<PilesType> foundations)
-    {
-        foreach (var card in foundations.Select(Views.GetTargetBottomUpCard).OfType<GameCard>())
-            card.Uncovered = (Engine.Clock.UnscaledTime, ScreenPlace.RectOf(card.CardView));
     }
 
     void CreateBox(int level)
@@ -121,7 +110,7 @@ partial class GameWinStreakActController
         if (box.IsAlive())
             box.Object.Destroy();
         box = null;
-        block?.Release();
+        mKlondikeLogicalController.LetGo(this);
         KlondikeConfig.OptimizeCard = KlondikeConfig.OpenOptimizeCard;
     }
 }

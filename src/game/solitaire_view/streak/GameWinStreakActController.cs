@@ -14,7 +14,6 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
     const int AfterPanelMilliseconds = 300;
 
     KlondikeLogicalController mKlondikeLogicalController = null!;
-    ClickBlock? block;
 
     GameModel Game => this.GetModel<GameModel>();
     static ActivityQuery Query => ActivityQuery.Instance;
@@ -32,40 +31,36 @@ public sealed partial class GameWinStreakActController : Component, ICanGetModel
     /// <param name="delay">Milliseconds until the cards have been dealt.</param>
     public void CheckStreakAction(int delay)
     {
-        if (
-            Game.GetOperationRecordCount() > 0
-            || Query.GetNowStreakLevel() < 1
-            || !Query.CheckStreakWinIsRunningQuery()
-            || !Query.IsUseStreakBuff()
-        )
+        if (Game.GetOperationRecordCount() > 0)
+            return;
+        StopRoutines(); // The player may have switched the tanks off meanwhile.
+        mKlondikeLogicalController.LetGo(this);
+        if (Query.GetNowStreakLevel() < 1 || !Query.CheckStreakWinIsRunningQuery() || !Query.IsUseStreakBuff())
             return;
         StartRoutine(ApplyAfter(delay / 1000f));
     }
 
     IEnumerator ApplyAfter(float seconds)
     {
-        BlockInput();
-        // Behind an advert, nobody would see the gift. A level's card comes again after it, and first.
+        mKlondikeLogicalController.Hold(this);
+        // Behind an advert or a panel, nobody would see the gift. A level's card comes again after an advert, and first.
         var dealt = Wait.Seconds(seconds);
-        while (!dealt.IsOver || GameAdController.Instance.IsInterrupting || KlondikeLogicalController.IsLevelIntroduced)
+        while (
+            !dealt.IsOver
+            || GameAdController.Instance.IsInterrupting
+            || KlondikeDelayController.IsCovered
+            || KlondikeLogicalController.IsLevelIntroduced
+        )
         {
             if (GameAdController.Instance.IsCovering && PushMapDataQuery.instance.CheckHasTaskLevel())
             {
                 yield return Wait.For(static () => !GameAdController.Instance.IsCovering);
-                BlockInput(); // The first block may have run out behind the advert.
                 dealt = Wait.Seconds(seconds);
             }
             yield return null;
         }
-        block?.Release();
+        mKlondikeLogicalController.LetGo(this);
         CheckWinStreakBuffCommand(-1);
-    }
-
-    /// <summary>The player sees the table and begins, so his presses count afterwards.</summary>
-    void BlockInput()
-    {
-        block?.Release();
-        block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
     }
 
     /// <summary>Repeats the buff of a recorded game.</summary>

@@ -28,43 +28,35 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
 
     // ---- quick play ----
 
-    /// <summary>Whether the scheduled check will find a move.</summary>
-    internal bool IsQuickPlayCertain { get; set; }
-
     /// <summary>
     /// Whether the game plays a card by itself in a moment. What the player asks for meanwhile follows it, so that he covers no card that was leaving.
     /// </summary>
-    public bool IsQuickPlayNear => IsQuickPlayCertain && HaveCountingQuickPlay();
+    public bool IsQuickPlayNear => HaveCountingQuickPlay() && GameDataController.instance.CheckCanQuickPlay(withMove: false);
 
     /// <summary>Schedules the next quick-play check. It comes at once when the player waits for it.</summary>
     /// <param name="waitsForCards">Whether the check also waits until all cards lie still.</param>
     public void DelayCheckQuickPlay(float second, bool waitsForCards = false)
     {
         CutQuickPlay();
-        if (!mKlondikeLogicalController.ShowsGame)
+        if (!mKlondikeLogicalController.ShowsGame || mKlondikeLogicalController.IsHeld)
             return;
-        IsQuickPlayCertain = !waitsForCards && GameDataController.instance.CheckCanQuickPlay(withMove: false);
         mDelayCheckQuickPlayRoutine = StartRoutine(CheckQuickPlay(second, waitsForCards));
     }
 
     IEnumerator CheckQuickPlay(float delay, bool waitsForCards)
     {
         var pause = Wait.Seconds(delay);
-        yield return Wait.For(() => pause.IsOver || mKlondikeLogicalController.IsPlayerWaiting);
-        while (
-            mKlondikeLogicalController.klondikeSolutionController.IsShowing || waitsForCards && !mKlondikeLogicalController.AreCardsStill
-        )
+        yield return Wait.For(() => pause.IsOver || IsPlayerWaiting);
+        while (mKlondikeLogicalController.IsHeld || waitsForCards && !mKlondikeLogicalController.AreCardsStill)
             yield return null;
         mDelayCheckQuickPlayRoutine = null;
-        if (mKlondikeLogicalController.klondikeRevealController.HoldsTable)
-            yield break;
         QuickPlay();
     }
 
     /// <summary>Makes the next quick play, if there is one, and marks what it uncovers.</summary>
     public void QuickPlay()
     {
-        if (mKlondikeLogicalController.haveStartAutoCollecting.Value)
+        if (mKlondikeLogicalController.haveStartAutoCollecting.Value || mKlondikeLogicalController.IsHeld)
             return;
         var before = UppermostCards().ConvertAll(static card => (card, place: ScreenPlace.RectOf(card.CardView)));
         if (!GameDataController.instance.CheckCanQuickPlay(withMove: true))
@@ -82,6 +74,9 @@ public sealed class KlondikeDelayController : Component, ICanSendEvent
                 .Select(mKlondikeLogicalController.klondikePileController.GetTargetBottomUpCard)
                 .OfType<GameCard>(),
         ];
+
+    bool IsPlayerWaiting =>
+        mKlondikeLogicalController.HasWaitingRequests || mKlondikeLogicalController.klondikeCardController.HasWaitingDrag;
 
     public void CutQuickPlay()
     {

@@ -6,14 +6,11 @@ partial class KlondikeLogicalController
 {
     const double ThrottleSeconds = 1;
 
-    bool operationCoolDown = true;
     double lastOperationCoolDownTimePoint = -ThrottleSeconds;
     int coolDownTimer;
 
-    /// <summary>Whether the table accepts operations. It is true when no cooldown runs and the game plays no card by itself.</summary>
-    public bool IsOperationCoolDown => IsFreeButForPicture && !klondikeRevealController.HoldsTable;
-
-    bool IsFreeButForPicture => operationCoolDown && !klondikeDelayController.IsQuickPlayNear && !klondikeSolutionController.IsShowing;
+    /// <summary>Whether no cooldown runs.</summary>
+    public bool IsOperationCoolDown { get; private set; } = true;
 
     /// <summary>
     /// Like <see cref="IsOperationCoolDown"/>, but throttles requests: a second after the last cooldown began, reading it returns true and
@@ -23,31 +20,26 @@ partial class KlondikeLogicalController
     {
         get
         {
-            if (klondikeSolutionController.IsShowing || NeedShowEffect)
+            if (NeedShowEffect)
                 return false;
             if (Engine.Clock.Real - lastOperationCoolDownTimePoint < ThrottleSeconds)
-                return operationCoolDown;
+                return IsOperationCoolDown;
             StartCoolDownOperation(400);
             return true;
         }
     }
 
-    /// <summary>Whether all cards lie still and the game has made its quick plays. Before that, the table ignores operations.</summary>
-    public bool IsAtRest =>
-        IsOperationCoolDown
-        && !NeedShowEffect
-        && !klondikeDelayController.HaveCountingQuickPlay()
-        && !klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning);
+    /// <summary>Whether all cards lie still and the game has made its quick plays.</summary>
+    public bool IsAtRest => !IsHeld && IsOperationCoolDown && !klondikeDelayController.HaveCountingQuickPlay() && AreCardsStill;
 
-    /// <summary>Whether no card flies, turns, hops or is in the player's hand, and none is celebrated.</summary>
+    /// <summary>Whether no card flies, turns, hops or is in the player's hand.</summary>
     internal bool AreCardsStill =>
-        !NeedShowEffect
-        && !klondikeObjController
+        !klondikeObjController
             .GetAllCurCards()
-            .Any(card => card.IsMoving || card.IsTurning || card.IsHopping || klondikeCardController.IsHeld(card));
+            .Any(card => card.IsMoving || card.IsTurning || card.IsHopping || klondikeCardController.IsInHand(card));
 
-    /// <summary>Whether the celebration of the last flipped card is playing.</summary>
-    public bool NeedShowEffect { get; private set; }
+    /// <summary>Whether the celebration of the last flipped card is playing. It holds the table.</summary>
+    public bool NeedShowEffect => IsHeldBy(nameof(NeedShowEffect));
 
     /// <summary>Starts the input cooldown and replaces a running one, even a longer one. It does nothing during the celebration.</summary>
     /// <param name="blockTime">The cooldown in milliseconds.</param>
@@ -56,7 +48,7 @@ partial class KlondikeLogicalController
         if (NeedShowEffect)
             return;
         lastOperationCoolDownTimePoint = Engine.Clock.Real;
-        operationCoolDown = false;
+        IsOperationCoolDown = false;
         TimerManager.InstanceZanth.Remove(coolDownTimer);
         coolDownTimer = TimerManager.InstanceZanth.SetTimeout(_ => ResetOperationCoolDown(), this, blockTime);
     }
@@ -64,7 +56,7 @@ partial class KlondikeLogicalController
     public void ResetOperationCoolDown()
     {
         TimerManager.InstanceZanth.Remove(coolDownTimer);
-        operationCoolDown = true;
-        NeedShowEffect = false;
+        IsOperationCoolDown = true;
+        LetGo(nameof(NeedShowEffect));
     }
 }

@@ -11,7 +11,9 @@ partial class KlondikeLogicalController
     /// <param name="level">The deal string.</param>
     public void DealGameCards(char[] level)
     {
-        BlockClicksWhileDealing();
+        UIRoot.Instance.IgnoreLatePress(); // One may have been meant for the page that has just closed.
+        Hold(mDeal);
+        After(DealSeconds, () => LetGo(mDeal));
         CheckOpenMainPanel();
         klondikePileController.ChangePileShowState(show: true);
         klondikePileController.AllPlaceHolderFade(1, .2f);
@@ -28,13 +30,6 @@ partial class KlondikeLogicalController
         klondikeGuideController.CheckGameGuide(ReadyAfterDealMilliseconds, delayShowMask: true);
         if (!Game.isSimulateLevel)
             gameWinStreakActController.CheckStreakAction(ReadyAfterDealMilliseconds);
-    }
-
-    /// <summary>A press counts afterwards as soon as the cards lie there. One before that may have been meant for the page that has just closed.</summary>
-    void BlockClicksWhileDealing()
-    {
-        UIRoot.Instance.IgnoreLatePress();
-        Engine.Tweens.Call(DealSeconds, UIRoot.Instance.BlockClicks(mGameRoot, keepsClick: true).Release, unscaled: true);
     }
 
     void DealCard(GameCard card, PilesType table, int below, float delay, bool isUp)
@@ -72,6 +67,7 @@ partial class KlondikeLogicalController
     public void ShowSavedGame()
     {
         ClearGameState(isRecover: true);
+        klondikeRevealController.GoOnSearching();
         foreach (var type in Piles.All)
         {
             var pile = Game.mGameCardsData.cardsData[type];
@@ -135,6 +131,7 @@ partial class KlondikeLogicalController
         TimerManager.InstanceZanth.RemoveByObject(mDeal);
         mDeal = new();
         waiting.Clear();
+        holders.Clear();
         ResetOperationCoolDown();
         CancelVictoryAni();
         klondikeRevealController.EndStep();

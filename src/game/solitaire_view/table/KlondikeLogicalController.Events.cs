@@ -68,17 +68,6 @@ partial class KlondikeLogicalController
             }
         });
 
-    /// <summary>Whether the player may move cards. When a level's moves or time have run out, not even a press that has waited may.</summary>
-    internal bool CanPlay => IsOperationCoolDown && IsInPlay;
-
-    /// <summary>
-    /// Whether the player may take cards into the hand: what he has asked for before comes first. While a picture is about to come, cards follow the
-    /// hand, and are played after it.
-    /// </summary>
-    internal bool CanLift => CanPlay && !HasWaitingRequests || IsFreeButForPicture && klondikeRevealController.IsTableInSight && IsInPlay;
-
-    bool IsInPlay => !haveStartAutoCollecting.Value && !PushMapDataQuery.instance.IsLevelOver();
-
     void OnKlondikeDealCardsEvent(KlondikeDealCardsEventArgs e)
     {
         ClearGameState(isRecover: false);
@@ -119,7 +108,6 @@ partial class KlondikeLogicalController
     {
         if (!klondikeDelayController.HaveCountingQuickPlay())
             klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
-        klondikeDelayController.IsQuickPlayCertain = true; // The player has no move left.
     }
 
     void CutQuickPlayEvent(KlondikeCutQuickPlayEvent e) => CutQuickPlay();

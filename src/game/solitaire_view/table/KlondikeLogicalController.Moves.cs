@@ -58,7 +58,6 @@ partial class KlondikeLogicalController
     void OnKlondikeUseMagicWandEvent(KlondikeUseMagicWandEvent e)
     {
         klondikePileController.OnUseMagicWand(e.useMagicWandData);
-        klondikeDelayController.DelayCheckQuickPlay(.2f, waitsForCards: true);
         StartCoolDownOperation(1000);
     }
 
@@ -69,8 +68,10 @@ partial class KlondikeLogicalController
     void OnKlondikePileOpenCardEvent(KlondikePileOpenCardEventArgs e)
     {
         if (e.needShowEffect)
+        {
             StartCoolDownOperation(4000);
-        NeedShowEffect = e.needShowEffect;
+            Hold(nameof(NeedShowEffect));
+        }
         klondikePileController.OpenPileBottomCard(
             e.openCardPile,
             e.waitRefreshPileTime / 1000f,

@@ -8,7 +8,7 @@ partial class KlondikeLogicalController
     void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
         if (!IsMeantForTheOneAbove(e.gameCard, Engine.Input.Touch))
-            AskFor(e.gameCard, () => !CanPlay, () => OnTap(e));
+            AskFor(e.gameCard, () => OnTap(e));
     }
 
     /// <summary>Whether a press on the card was meant for one that has just left by itself. Who has chosen the card with the keyboard means it.</summary>
@@ -19,11 +19,6 @@ partial class KlondikeLogicalController
 
     void OnTap(KlondikeClickCardsEventArgs e)
     {
-        if (Game.mGameCardsData.isVictory)
-        {
-            EndVictoryAni();
-            return;
-        }
         klondikeHintController.EndHint(hasVisibleOperation: false);
         klondikeCardController.OnKlondikeClickCardsEvent(e);
     }
@@ -38,42 +33,16 @@ partial class KlondikeLogicalController
 
     void OnSimulateKlondikeCardEndDragEvent(SimulateKlondikeCardEndDragEvent e) => klondikeCardController.OnSimulateCardEndDrag(e);
 
-    /// <summary>Whether a press on the stock draws or recycles.</summary>
-    internal bool CanUseStock => CanPlay && !Game.mGameCardsData.isVictory && !klondikeGuideController.LocksStock;
-
-    /// <summary>Whether the player presses the stock while it can be used, so that the presses that still wait go on at once.</summary>
-    bool isStockHurried;
-
-    /// <summary>
-    /// Each press means one more card. Those that had to wait turn theirs over one after the other, or nobody would see the first ones. Whoever
-    /// presses on meanwhile wants them faster, and the cards must not go on when he has found the one that he looks for.
-    /// </summary>
-    internal void AskForStock(Action act, bool isLate)
-    {
-        if (klondikeGuideController.LocksStock)
-            return; // Such a press must not wait, or it would answer the tutorial's next step.
-        isStockHurried = !isLate && CanUseStock;
-        Ask(
-            () => !CanUseStock || !isStockHurried && klondikePileController.GetTargetBottomUpCard(PilesType.Waste) is { IsTurning: true },
-            () =>
-            {
-                if (!UIKit.IsOpen(UICfg.GameLosePanel)) // The card before may have been the last hope, and the panel covers the stock.
-                    act();
-            }
-        );
-        isStockHurried = false;
-    }
-
     /// <summary>Draws when a card of the stock is touched.</summary>
     void OnKlondikeCardTouchDownEvent(KlondikeCardTouchDownEvent e)
     {
-        if (e.gameCard.CurBelongPileType != PilesType.Stock || !CanUseStock)
+        if (e.gameCard.CurBelongPileType != PilesType.Stock || !CanPlay || klondikeGuideController.LocksStock)
             return;
         GameDataController.instance.ResetLevelComboCommand();
         GameDataController.instance.OpenStockCard();
     }
 
-    void OnKlondikeAskHintEvent(KlondikeAskHintEvent e) => Ask(() => !CanPlay, ShowHint);
+    void OnKlondikeAskHintEvent(KlondikeAskHintEvent e) => Ask(ShowHint);
 
     void ShowHint()
     {
@@ -83,14 +52,6 @@ partial class KlondikeLogicalController
 
     /// <summary>Shows a hint that the statistics do not count.</summary>
     void OnKlondikeHintEvent(KlondikeHintEvent e) => klondikeHintController.StartHint(isAutoHint: false, isFlopHint: false);
-
-    /// <summary>A level whose moves or time have run out takes no wand before the player goes on with it.</summary>
-    public bool TakesWand =>
-        ShowsGame
-        && !haveStartAutoCollecting.Value
-        && !NeedShowEffect
-        && !klondikeRevealController.HoldsTable
-        && !PushMapDataQuery.instance.IsLevelOver();
 
     void OnKlondikeAskUseMagicWandEvent(KlondikeAskUseMagicWandEvent e)
     {
@@ -103,7 +64,7 @@ partial class KlondikeLogicalController
         // More cards would go up only to come back, unless something else that the player has asked for comes first.
         if (!HasWaitingRequests && GameDataOperationController.instance.LastStep().Any())
             CutQuickPlay();
-        Ask(() => !CanPlay || IsLastStepMoving, Undo);
+        Ask(GameDataOperationController.instance.UndoOperation, isBusy: () => IsLastStepMoving);
     }
 
     bool IsLastStepMoving =>
@@ -111,12 +72,6 @@ partial class KlondikeLogicalController
             .instance.LastStep()
             .SelectMany(static one => (PilesType[])[one.fromPileType, one.targetPileType])
             .Any(pile => HaveMovingCard(klondikePileController.GetPileData(pile).upCards));
-
-    void Undo()
-    {
-        if (!Game.mGameCardsData.isVictory)
-            GameDataOperationController.instance.UndoOperation();
-    }
 
     void OnKlondikeAskNewDealEvent(KlondikeAskNewDealEvent e) => AskDeal(DealType.NewDeal, e.entranceType);
 

@@ -49,7 +49,7 @@ public sealed partial class KlondikeLogicalController : ICardTable, ICanGetModel
         klondikeTouchController = new(this);
         klondikeVictoryAniController = new(this);
         klondikeTaskController = new(this);
-        klondikeSolutionController = new();
+        klondikeSolutionController = new(this);
         klondikeCommonTouchController = new(this);
         klondikeDelayController = gameRoot.Add<KlondikeDelayController>();
         klondikeDelayController.SetLogicalController(this);

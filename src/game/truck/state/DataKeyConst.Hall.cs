@@ -8,6 +8,5 @@ partial class DataKeyConst
         HALL_AD_STATE = "HALL_MODEL_AD_STATE",
         USER_THEME_DATA = "_USER_THEME_DATA",
         TruckPropModelPrefix = "TruckPropModel.{0}",
-        PendingClaimsPrefix = "PendingClaims_",
-        HallEntryPrefix = "HallEntry_";
+        PendingClaimsPrefix = "PendingClaims_";
 }

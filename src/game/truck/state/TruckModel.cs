@@ -33,7 +33,7 @@ public sealed partial class TruckModel : AbstractModel
     /// <summary>The progress as versions 1.0.0 and 1.0.1 saved it.</summary>
     public List<TruckData> TruckDatas = [];
 
-    /// <summary>A flag for each vehicle's story. Old saves hold it, and nothing reads it any more.</summary>
+    /// <summary>A flag for each vehicle's story. It is stored, and nothing reads it.</summary>
     public Dictionary<int, bool> truckIdToStoryActiveMap = [];
 
     /// <summary>The vehicle that is to come next, or -1.</summary>

@@ -11,7 +11,7 @@ static class WaitingGame
             var game = GameArchitecture.Interface.GetModel<GameModel>();
             return !game.IsGameWaiting ? null
                 : game.gameMode == GameMode.Strip ? StripFunc.TitleOf(StripDataQuery.instance.GetCurStripIDQuery())
-                : game.gameMode == GameMode.Normal ? Localization_Zanth.Format("table_deal", game.mGameCardsData.DealNumber)
+                : game.gameMode == GameMode.Normal ? Localization_Zanth.GetString_Zanth("table_deal")
                 : null;
         }
     }

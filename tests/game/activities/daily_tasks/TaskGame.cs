@@ -65,14 +65,6 @@ static class TaskGame
 
     extension(FeatureGame game)
     {
-        /// <summary>Adds a server that offers the same tasks, at <see cref="SecondServer.Host"/>.</summary>
-        public SecondServer AddServer()
-        {
-            var other = new SecondServer(game.Server.Content);
-            game.Network.Add(SecondServer.Host, other.Server);
-            return other;
-        }
-
         public void OpenTasks()
         {
             game.Tap(Entry);
@@ -100,8 +92,8 @@ static class TaskGame
                         WebConst.daily_reward,
                         ("taskid", $"{id}"),
                         ("clienttime", $"{time}"),
-                        ("claimid", GameDailyTaskController.ClaimIdOf(id, time)),
-                        ("subject", GameDailyTaskController.SubjectOf(id, time))
+                        ("claimid", $"elsewhere {id} {time}"),
+                        ("subject", DailyTaskClaim.At(id, time).Subject)
                     )
                 );
         }

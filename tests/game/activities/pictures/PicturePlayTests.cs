@@ -86,7 +86,7 @@ public class PicturePlayTests
     }
 
     [Fact]
-    public void A_card_follows_the_hand_while_a_token_hops()
+    public void A_card_that_is_dragged_while_a_token_hops_lies_still_and_is_played_afterwards()
     {
         using var player = TakeToken("F1: Ah; 1: 2h; 2: 9h; 3: 8c; 4: Ks; 5: 3h");
         var game = player.Game;
@@ -95,7 +95,7 @@ public class PicturePlayTests
         game.Hand.Press(place);
         game.Hand.Move(place + new Vector2(0, 200), frames: 3);
         game.Run(2);
-        Assert.InRange(Vector2.Distance(At("8c"), place), 150, 250);
+        Assert.Equal(place, At("8c"));
         game.Hand.Move(At("9h"), frames: 3);
         game.Hand.Release();
         game.RunUntil(static () => Progress == 1 && !TableInGame.Table.klondikeRevealController.HoldsTable);

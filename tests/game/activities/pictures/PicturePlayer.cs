@@ -28,12 +28,7 @@ sealed class PicturePlayer : IDisposable
     public static IEnumerable<int> TokensOnCards => Cards.Select(static card => card.GetCardData().token).Where(static token => token > 0);
     public static IReadOnlyList<GameCard> Cards => Table.klondikeObjController.GetAllCurCards();
 
-    static bool IsAtRest =>
-        Blocks == 0
-        && Table.IsOperationCoolDown
-        && !Table.haveStartAutoCollecting.Value
-        && !Table.klondikeDelayController.HaveCountingQuickPlay()
-        && !Cards.Any(static card => card.IsMoving || card.IsTurning);
+    static bool IsAtRest => Blocks == 0 && Table.IsAtRest && !Table.haveStartAutoCollecting.Value;
 
     /// <summary>Returns the path of a picture's cell, which it gets by being named here.</summary>
     public static string Cell(string id)

@@ -28,7 +28,7 @@ public class StreakTableTests
 
     static void AssertLaidOut(FeatureGame game, int tanks)
     {
-        game.RunUntil(static () => Blocks == 0 && !Table.HaveMovingCard());
+        game.RunUntil(static () => !Table.IsHeld && !Table.HaveMovingCard());
         game.Run(.4f);
         foreach (var (i, suit) in suits.Index())
             Assert.Equal(
@@ -128,9 +128,32 @@ public class StreakTableTests
         game.Hand.Tap(TableGame.StockOnScreen);
         game.Hand.Key(Key.Space);
         Assert.Equal(stock, CardGame.Cards[PilesType.Stock].downCards.Count);
-        game.RunUntil(static () => Blocks == 0);
+        game.RunUntil(static () => !Table.IsHeld);
         game.Run(1);
         Assert.Equal(stock - 3, CardGame.Cards[PilesType.Stock].downCards.Count);
+    }
+
+    /// <summary>The menu is open to the player meanwhile.</summary>
+    [Fact]
+    public void The_tanks_lay_out_their_cards_also_on_a_table_that_changes_its_sides()
+    {
+        using var game = StartWithStreak(11);
+        BeginFlights(game, seed: 1);
+        UserDataController.instance.ChangeSetState(SetType.RightHand);
+        game.Run(.5f);
+        UserDataController.instance.ChangeSetState(SetType.LargerNum);
+        AssertLaidOut(game, tanks: 4);
+    }
+
+    [Fact]
+    public void A_new_deal_is_refused_while_the_tanks_lay_out_their_cards()
+    {
+        using var game = StartWithStreak(11);
+        BeginFlights(game, seed: 1);
+        string deal = CardGame.Data.curLevelStr!;
+        Send(new KlondikeAskNewDealEvent(DealEntrance.GamePanel_NewDeal));
+        Assert.Equal(deal, CardGame.Data.curLevelStr);
+        AssertLaidOut(game, tanks: 4);
     }
 
     /// <summary>The cards lie below the level's card already, and a quick player begins.</summary>
@@ -144,7 +167,7 @@ public class StreakTableTests
         var drawn = Listen<KlondikeOpenStockCardEventArgs>();
         game.Hand.Tap(TableGame.StockOnScreen);
         Assert.Empty(drawn);
-        game.RunUntil(static () => Blocks == 0);
+        game.RunUntil(static () => !Table.IsHeld);
         game.Run(1);
         Assert.Single(drawn);
     }
@@ -169,7 +192,7 @@ public class StreakTableTests
         using var game = StartWithStreak(11);
         BeginFlights(game, seed: 1);
         game.Hand.Drag(TopOf(PilesType.Table7), TopOf(PilesType.Table4), frames: 8);
-        game.RunUntil(static () => Blocks == 0);
+        game.RunUntil(static () => !Table.IsHeld);
         game.Run(1);
         Assert.Equal(["6d", "5s"], CardGame.Cards[PilesType.Table4].upCards.Select(static card => Position.Name(card.cardIndexId)));
 
@@ -314,7 +337,7 @@ public class StreakTableTests
         Assert.All(playback.FoundationContainers, static pile => Assert.Equal(13, pile.UpCards.Count));
 
         game.Escape();
-        game.RunUntil(static () => Table.IsOperationCoolDown);
+        game.RunUntil(static () => Table.CanPlay);
         Assert.Equal(played, CardGame.Text);
         game.AssertAllIsWell();
 

@@ -109,10 +109,7 @@ sealed class GameReplays(Action<int> frames)
             select (card, target),
         ];
 
-    static bool IsAtRest =>
-        Table is { IsOperationCoolDown: true, NeedShowEffect: false, haveStartAutoCollecting.Value: false } table
-        && !table.klondikeDelayController.HaveCountingQuickPlay()
-        && !table.klondikeObjController.GetAllCurCards().Any(static card => card.IsMoving || card.IsTurning);
+    static bool IsAtRest => Table is { IsAtRest: true, haveStartAutoCollecting.Value: false };
 
     static Vector2 At(Vector3 place) => Camera.Main!.ToScreen(place) is var at ? new(at.X, at.Y) : default;
 

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Google.Protobuf;
-using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 using RunMessage = Pelvane.Protocol.Racing.RaceUserData;
 using Upload = Pelvane.Protocol.Racing.RaceData;
 
@@ -46,16 +45,9 @@ sealed class RaceAccount(Player player)
 
     public Task<JsonNode> Challenge() => Data("startchallenge", ("challenge_userid", "0"));
 
-    public async Task<JsonNode> Race(RunMessage run, bool win, BestMessage? best = null) =>
-        await Data("uploadmatchrecord", Record(run, await Challenge(), win, best: best));
+    public async Task<JsonNode> Race(RunMessage run, bool win) => await Data("uploadmatchrecord", Record(run, await Challenge(), win));
 
-    public static (string, string) Record(
-        RunMessage run,
-        JsonNode opponent,
-        bool win,
-        DateTimeOffset endedAt = default,
-        BestMessage? best = null
-    )
+    public static (string, string) Record(RunMessage run, JsonNode opponent, bool win)
     {
         var upload = new Upload
         {
@@ -63,8 +55,6 @@ sealed class RaceAccount(Player player)
             OpponentData = new() { UserId = (long)opponent["userid"]! },
             Win = win ? 1 : 0,
             MatchId = (int)opponent["matchid"]!,
-            EndedAt = endedAt == default ? 0 : endedAt.ToUnixTimeSeconds(),
-            Best = best,
         };
         return ("racingdata", JsonSerializer.Serialize(Convert.ToBase64String(upload.ToByteArray())));
     }

@@ -78,37 +78,6 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal(40 * TriesPerDay, (int)(await account.Data("racinghall"))["totalcup"]!);
     }
 
-    /// <summary>The player's other computers hear of it from the server alone. Older games do not say when a race has ended.</summary>
-    [Theory, InlineData(0, 1), InlineData(-1, 0), InlineData(null, 0)]
-    public async Task A_race_over_midnight_counts_for_the_tasks_of_the_day_on_which_it_ended(int? endedDaysLater, int counted)
-    {
-        var account = await RaceAccount.Join(server);
-        var opponent = await account.Challenge();
-        server.Time.Advance(TimeSpan.FromDays(1));
-        var endedAt = endedDaysLater is { } days ? server.Time.GetUtcNow().AddDays(days) : default;
-        var record = RaceAccount.Record(Run(15_000), opponent, win: true, endedAt);
-        await account.Data("uploadmatchrecord", record);
-        await account.Data("uploadmatchrecord", record); // The first answer was lost.
-        Assert.Equal(counted, await RacesTodayOf(account));
-        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
-        await account.Race(Run(15_100), win: true);
-        Assert.Equal(counted + 1, await RacesTodayOf(account));
-        server.Time.Advance(TimeSpan.FromDays(1));
-        Assert.Equal(0, await RacesTodayOf(account));
-    }
-
-    static async Task<int> RacesTodayOf(RaceAccount account) => (int)(await account.Player.Post(WebConst.daily_task))["data"]!["races"]!;
-
-    [Fact]
-    public async Task The_first_race_counts_for_the_tasks_though_it_takes_no_try()
-    {
-        var account = await RaceAccount.LogIn(server);
-        await account.Data("signupracing", ("truckid", "1"));
-        await account.Data("uploadmatchrecord", RaceAccount.Record(Run(0), await account.Challenge(), win: true, server.Time.GetUtcNow()));
-        Assert.Equal(1, await RacesTodayOf(account));
-        Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
-    }
-
     [Fact]
     public async Task A_clock_that_was_ahead_leaves_no_season_that_has_not_begun()
     {
@@ -125,62 +94,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Null(season["lastracing"]);
         Assert.Equal(0, await account.Code("signupracing", ("truckid", "1")));
         await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
-        server.Time.Advance(week);
-        Assert.Equal(20, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);
-    }
-
-    [Fact]
-    public async Task A_clock_that_was_ahead_brings_no_free_race_back()
-    {
-        const int Ahead = 5 * 86_400;
-        var account = await RaceAccount.Join(server);
-        await Race(3);
-        await server.Command("clock", ("seconds", $"{Ahead}"));
-        await account.Data("signupracing", ("truckid", "1"));
-        await Race(7);
-        foreach (var (change, tries) in new[] { (-Ahead, 3), (Ahead, 7), (-Ahead, 4) })
-        {
-            await server.Command("clock", ("seconds", $"{change}"));
-            Assert.Equal(tries, (int)(await account.Data("racinghall"))["daycount"]!);
-            await Race(1);
-        }
-
-        async Task Race(int times)
-        {
-            for (int race = 0; race < times; race++)
-                await account.Race(Run(15_000), win: true);
-        }
-    }
-
-    [Fact]
-    public async Task A_race_that_was_begun_while_the_clock_was_ahead_counts_for_its_season()
-    {
-        const int Ahead = 8 * 86_400;
-        var account = await RaceAccount.Join(server);
-        await server.Command("clock", ("seconds", $"{Ahead}"));
-        await account.Data("signupracing", ("truckid", "1"));
-        var opponent = await account.Challenge();
-        await server.Command("clock", ("seconds", $"{-Ahead}"));
-        Assert.Equal(20, (int)(await account.Data("uploadmatchrecord", RaceAccount.Record(Run(15_000), opponent, win: true)))["finalcup"]!);
-        Assert.Equal(0, (int)(await account.Data("racinghall"))["totalcup"]!);
-        await server.Command("clock", ("seconds", $"{Ahead}"));
         Assert.Equal(20, (int)(await account.Data("racinghall"))["totalcup"]!);
-    }
-
-    /// <summary>On the way from a race back into the race hall, the game does not ask what the season is.</summary>
-    [Theory, InlineData("baseinfo"), InlineData("racinghall")]
-    public async Task A_season_that_seemed_over_while_the_clock_was_ahead_goes_on(string visited)
-    {
-        var account = await RaceAccount.Join(server);
-        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
-        await server.Command("clock", ("seconds", $"{30 * 86_400}"));
-        await account.Data("baseinfo");
-        await server.Command("clock", ("seconds", $"{-30 * 86_400}"));
-
-        Assert.Null((await account.Data(visited))["lastracing"]);
-        await account.Race(new() { TruckId = 1, Costtime = 16_000 }, win: true);
-        server.Time.Advance(week);
-        Assert.Equal(40, (int)(await account.Data("baseinfo"))["lastracing"]!["rankinfo"]!["score"]!);
     }
 
     [Fact]
@@ -237,16 +151,6 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         Assert.Equal((20, 1, 15_000), ((int)hall["totalcup"]!, (int)hall["daycount"]!, (int)hall["speedscore"]!));
         server.Time.Advance(TimeSpan.FromSeconds((int)hall["nextfreetime"]!));
         Assert.Equal(0, (int)(await account.Data("racinghall"))["daycount"]!);
-    }
-
-    /// <summary>No response could hold it, and so the player could never enter the race hall again.</summary>
-    [Fact]
-    public async Task A_best_figure_that_is_no_number_is_refused()
-    {
-        var account = await RaceAccount.Join(server);
-        var record = RaceAccount.Record(Run(15_000), await account.Challenge(), win: true, best: new() { TrapSpeed = float.NaN });
-        Assert.Equal(InvalidParameter, await account.Code("uploadmatchrecord", record));
-        await account.Data("racinghall");
     }
 
     [Fact]
@@ -352,7 +256,7 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_reward_waits_past_the_next_sign_up_and_only_its_claimer_may_ask_again()
+    public async Task A_reward_waits_past_the_next_sign_up_and_is_paid_once()
     {
         var account = await RaceAccount.Join(server);
         await server.Command("race-cups", ("userid", account.Player.UserId), ("cups", "5000"));
@@ -362,20 +266,12 @@ public sealed class RaceServerTests(ITestOutputHelper output) : IAsyncLifetime
         var last = (await account.Data("baseinfo"))["lastracing"]!;
         Assert.Null(last["rankinfo"]);
 
-        var season = ("season", $"{last["season"]}");
+        (string, string)[] Claim(string id) => [("season", $"{last["season"]}"), ("claimid", id)];
         int reward = (int)last["reward"]![0]!["num"]!;
-        Assert.Equal(reward, (int)(await account.Data("claimreward"))["data"]![0]!["num"]!);
+        for (int i = 0; i < 2; i++) // The first answer was lost.
+            Assert.Equal(reward, (int)(await account.Data("claimreward", Claim("first")))["data"]![0]!["num"]!);
         Assert.Null((await account.Data("baseinfo"))["lastracing"]);
-        Assert.Equal(Claimed, await account.Code("claimreward"));
-        Assert.Equal(reward, (int)(await account.Data("claimreward", season))["data"]![0]!["num"]!);
-        (string, string)[] Named(string claimId) => [season, ("claimid", claimId), ("subject", season.Item2)];
-        Assert.Equal(0, await account.Code("claimreward", Named("first")));
-        Assert.Equal(0, await account.Code("claimreward", Named("first")));
-        Assert.Equal(Claimed, await account.Code("claimreward", Named("second")));
-        var secondDevice = server.Player("laptop");
-        secondDevice.Session = account.Player.Session;
-        secondDevice.UserId = account.Player.UserId;
-        Assert.Equal(Claimed, await new RaceAccount(secondDevice).Code("claimreward", season));
+        Assert.Equal(Claimed, await account.Code("claimreward", Claim("second")));
     }
 
     [Fact]

@@ -70,22 +70,14 @@ public sealed class SeasonFailureTests : IDisposable
     {
         BeforeClaim,
         LateAnswer,
-        WithEarlierClaim,
     }
 
     /// <summary>The season is asked for again while the player reads the last one's result, as happens half a minute after its end.</summary>
     [Theory]
     [InlineData(Refresh.BeforeClaim)]
     [InlineData(Refresh.LateAnswer)]
-    [InlineData(Refresh.WithEarlierClaim)]
     public void A_reward_is_paid_once_although_the_season_is_fetched_again_over_its_result(Refresh refresh)
     {
-        if (refresh == Refresh.WithEarlierClaim)
-        {
-            Game.Network.DropRequest("/v2/racing/claimreward");
-            player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
-            Game.Restart();
-        }
         Game.Tap(Entry);
         Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
         if (refresh == Refresh.LateAnswer)
@@ -104,26 +96,23 @@ public sealed class SeasonFailureTests : IDisposable
         Game.AssertAllIsWell();
     }
 
-    /// <summary>It would otherwise arrive without a word, behind the sign-up or after the start.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_reward_whose_claim_finds_no_server_comes_again_with_the_result(bool isRestarted)
+    public void A_reward_whose_claim_finds_no_server_comes_once_there_is_one(bool isRestarted)
     {
-        UIKit.OpenPanel(UICfg.MainSettingPanel);
-        Game.Bind("June");
-        Game.Escape();
-        Game.Network.DropRequest("/v2/racing/claimreward");
+        Game.Network.DropRequest("/v2/racing/claimreward", TestNetwork.Always);
         player.PlayUntil(static () => Shows("CommonNoNetWorkPanel"), Entry);
-        Game.Run(6); // After such a rest, the key that closes the notice brings a cloud save.
+        Game.Run(1);
         Game.Escape();
         Game.Tap("RaceSignUpPanel/close");
+        Assert.Equal(StartWrenches, Wrenches);
+        Game.Network.ClearFaults();
         if (isRestarted)
             Game.Restart();
+        else
+            Game.Save();
         Game.Run(3);
-        Assert.Equal(StartWrenches, Wrenches);
+        Assert.Equal(StartWrenches + Reward, Wrenches);
         Game.Tap(Entry);
-        Game.Tap("RaceSeasonEndPanel/btn_continue");
-        Game.RunUntilReady("RaceSignUpPanel/close");
-        Game.Run(6);
         Game.Tap("RaceSignUpPanel/close");
         Game.Run(3);
         Assert.Equal(StartWrenches + Reward, Wrenches);
@@ -151,7 +140,7 @@ public sealed class SeasonFailureTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Without_a_connection_a_result_leads_to_the_hall_and_comes_again_with_its_reward(bool isHanging)
+    public void Without_a_connection_a_result_leads_to_the_hall_and_its_reward_comes_later(bool isHanging)
     {
         Game.Tap(Entry);
         Game.RunUntilReady("RaceSeasonEndPanel/btn_continue");
@@ -170,8 +159,6 @@ public sealed class SeasonFailureTests : IDisposable
         Game.Network.Release();
         Game.Run(15);
         Game.Tap(Entry);
-        if (!isHanging) // Otherwise the server has paid the reward already.
-            Game.Tap("RaceSeasonEndPanel/btn_continue");
         Game.RunUntilReady("RaceSignUpPanel/btn_race");
         Assert.Equal(StartWrenches + Reward, Wrenches);
     }
@@ -300,8 +287,8 @@ public sealed class SeasonFailureTests : IDisposable
     }
 
     /// <summary>The server answers other requests before it can count the race, and the player has gone on to something else meanwhile.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_race_that_ends_without_a_connection_also_counts_while_the_player_is_elsewhere(bool isAtTheTable)
+    [Fact]
+    public void A_race_that_ends_without_a_connection_counts_when_the_player_is_back_in_the_hall()
     {
         player.EnterRaceHall();
         player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
@@ -310,142 +297,15 @@ public sealed class SeasonFailureTests : IDisposable
         player.PlayUntil(static () => IsInRaceHall);
         Game.Escape();
         Game.RunUntilReady(Entry);
-        if (isAtTheTable)
-        {
-            Game.Tap("TruckMainPanel/enterGameBtn");
-            Game.RunUntilShown("MainPanel");
-        }
-        Game.Run(3);
+        Game.Tap("TruckMainPanel/enterGameBtn");
+        Game.RunUntilShown("MainPanel");
         Assert.True(UnsentRace.Exists);
         Game.Network.ClearFaults();
+        Game.GoHome();
         Game.RunUntil(static () => !UnsentRace.Exists);
         Assert.NotEqual(cups, player.Booked("totalcup"));
-        Game.AssertAllIsWell();
-    }
-
-    /// <summary>The server answers again while the player looks at his trophies and at the price of the next race.</summary>
-    [Fact]
-    public void The_race_hall_shows_a_race_that_counts_late()
-    {
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.Refuse("/v2/racing/uploadmatchrecord", WebResultCode.ServerErrorInternal, TestNetwork.Always);
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Run(5);
-        Assert.False(Shows(RaceButton + "/paid"));
-        Game.Network.ClearFaults();
-        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.unknown, 1, isWithEvent: true); // This is saved.
-        Game.RunUntil(static () => !UnsentRace.Exists);
-        Game.Run(2);
-        Assert.Equal($"{player.Booked("totalcup")}", Words("RaceMainPanel/trophies/value"));
-        Assert.True(Shows(RaceButton + "/paid"));
-        Game.AssertAllIsWell();
-    }
-
-    /// <summary>Somebody else may sign in right after.</summary>
-    [Fact]
-    public void A_race_that_ended_without_a_connection_is_sent_with_the_first_answer()
-    {
-        const string Upload = "/v2/racing/uploadmatchrecord";
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.DropRequest("/", TestNetwork.Always);
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
-        Game.Run(12);
-        int sent = Game.Network.Sent(Upload).Count;
-        Game.RunUntil(() => Game.Network.Sent(Upload).Count > sent); // The next one by itself is due much later.
-        Game.Run(.5f);
-        Game.Network.ClearFaults();
-        Game.Save();
-        Game.Run(1);
-        Assert.False(UnsentRace.Exists);
-    }
-
-    /// <summary>The server can count the race again just when the player leaves his account.</summary>
-    [Fact]
-    public void A_race_that_waits_to_be_sent_counts_although_somebody_else_signs_in()
-    {
-        const string Upload = "/v2/racing/uploadmatchrecord";
-        UIKit.OpenPanel(UICfg.MainSettingPanel);
-        Game.Bind("June");
-        Game.Escape();
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.DropRequest(Upload, TestNetwork.Always);
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Escape();
         Game.RunUntilReady(Entry);
-        Game.Run(10);
-        UIKit.OpenPanel(UICfg.MainSettingPanel);
-        Game.TapSetting("ctnSwitchAccount");
-        Game.EnterIdentity("Otto", isNew: true); // The answer brings one more attempt, and the next one by itself is due much later.
-        Game.RunUntilReady("AccountSwitchPanel/btn_yes");
-        Game.Network.ClearFaults();
-        Game.Tap("AccountSwitchPanel/btn_yes");
-        Game.RunThroughRestart();
-        Assert.Equal(0, (int?)Game.Network.Sent(Upload)[^1].Response?["code"]);
         Game.AssertAllIsWell();
-    }
-
-    /// <summary>The player has read that the race will count, and leaves the computer as it is.</summary>
-    [Fact]
-    public void A_race_that_ends_without_a_connection_also_counts_while_the_player_is_told_so()
-    {
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        int cups = player.Booked("totalcup");
-        Game.Network.DropRequest("/", TestNetwork.Always);
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
-        Game.Run(15);
-        Game.Network.ClearFaults();
-        Game.RunUntil(static () => !UnsentRace.Exists);
-        Assert.NotEqual(cups, player.Booked("totalcup"));
-        player.PlayUntil(static () => IsInRaceHall);
-        Game.Run(5);
-        Assert.Equal($"{player.Booked("totalcup")}", Words("RaceMainPanel/trophies/value"));
-        Game.AssertAllIsWell();
-    }
-
-    /// <param name="hasCounted">Whether only the server's answer was lost.</param>
-    [Theory, InlineData(false), InlineData(true)]
-    public void After_an_unanswered_race_and_another_one_elsewhere_the_player_learns_whether_the_first_does_not_count(bool hasCounted)
-    {
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        if (hasCounted)
-            Game.Network.DropResponse("/v2/racing/uploadmatchrecord", TestNetwork.Always);
-        else
-            Game.Network.DropRequest("/v2/racing", TestNetwork.Always);
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"));
-        var elsewhere = player.Account;
-        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
-        Game.Network.ClearFaults();
-        Game.Kill();
-        player.PlayUntil(static () => IsInRaceHall || Shows("CommonQuestionTipPanel"), Entry);
-        Game.Run(4);
-        Assert.Equal(!hasCounted, Shows("CommonQuestionTipPanel"));
-        if (!hasCounted)
-            Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
-    }
-
-    /// <summary>The server refuses the race while the player is in the workshop, and he quits before he sees the race hall again.</summary>
-    [Fact]
-    public void The_player_learns_after_a_restart_that_his_late_race_does_not_count()
-    {
-        player.EnterRaceHall();
-        player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, RaceButton);
-        Game.Network.DropRequest("/v2/racing/uploadmatchrecord", TestNetwork.Always);
-        player.PlayUntil(static () => IsInRaceHall);
-        var elsewhere = player.Account;
-        FeatureGame.Await(() => elsewhere.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
-        Game.Escape();
-        Game.RunUntilReady(Entry);
-        Game.Network.ClearFaults();
-        GamePropController.instance.IncreasePropCountCommand(GamePropId.Magic, PropSource.unknown, 1, isWithEvent: true); // This is saved.
-        Game.RunUntil(static () => !UnsentRace.Exists);
-        Game.Restart();
-        player.PlayUntil(static () => Shows("CommonQuestionTipPanel"), Entry);
-        Assert.Contains("on your other device", Words("CommonQuestionTipPanel/text_des"));
     }
 
     /// <summary>The connection goes as soon as the race has counted, and is back before the player is.</summary>
@@ -549,6 +409,6 @@ public sealed class SeasonFailureTests : IDisposable
         Assert.Contains(player.Booked("totalcup"), Enumerable.Range(0, races + 1).Select(wins => races * 5 + wins * 15));
         Assert.Equal(StartWrenches + Reward - races * RaceDataQuery.InstanceZanth.GetRaceCostWrenchCount(), Wrenches);
         Assert.True(Shows(RaceButton + "/paid"));
-        Assert.False(RaceRewardClaim.IsInterrupted);
+        Assert.Empty(PendingClaims.Load(RaceServer.ClaimRewardPath));
     }
 }

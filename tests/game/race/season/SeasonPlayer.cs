@@ -1,5 +1,4 @@
 using static Pelvane.Tests.RunningGame;
-using BestMessage = Pelvane.Protocol.Racing.RaceBest;
 
 namespace Pelvane.Tests;
 
@@ -66,13 +65,12 @@ sealed class SeasonPlayer : IDisposable
     public void GiveCups(int cups) => Command("race-cups", ("userid", Account.Player.UserId), ("cups", $"{cups}"));
 
     /// <summary>Signs up and loses the tutorial race and some more, behind the game's back.</summary>
-    /// <param name="best">What that computer knows of the season's best figures.</param>
-    public void RaceElsewhere(int tries, BestMessage? best = null)
+    public void RaceElsewhere(int tries)
     {
         var account = Account;
         FeatureGame.Await(() => account.Data("signupracing", ("truckid", "1")));
         for (int race = 0; race <= tries; race++)
-            FeatureGame.Await(() => account.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false, best));
+            FeatureGame.Await(() => account.Race(new() { TruckId = 1, Costtime = 15_000 }, win: false));
     }
 
     /// <summary>Plays until a condition holds, which is tested before every action.</summary>

@@ -44,7 +44,6 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
         Hear<ServerTimeNewWeekEvent>(_ => ShowNewDay());
         Hear<ServerTimeSyncedEvent>(_ => InitTime());
         Hear<RefreshNewDailyTaskPanelEvent>(_ => RefreshPanel());
-        Hear<CloudCopyAppliedEvent>(_ => RefreshPanel()); // The player may have done a task on another computer.
         Hear<ClaimDailyTaskAwardEvent>(e =>
         {
             StartRoutine(GainReward(e));
@@ -66,20 +65,17 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
 
     // ---- rows ----
 
-    /// <summary>The rows keep their places as long as the tasks are the same, because the player may be collecting one after the other.</summary>
-    void RefreshPanel(bool isNewDay = false)
+    void RefreshPanel()
     {
         Tasks.RefreshNewDTTaskStateData();
-        var tasks = DailyTaskFunc.Instance.GetDayTaskUseDic().Keys.Where(Query.IsTaskCanShow).ToHashSet();
-        if (isNewDay || !tasks.SetEquals(mDailyTaskItemDic.Keys))
-            BuildRows(tasks);
+        BuildRows();
         RefreshContent();
         InitTime();
         CheckBeginTimeMaskCountDownTime();
         RefreshTimeMaskShow();
     }
 
-    void BuildRows(IEnumerable<int> tasks)
+    void BuildRows()
     {
         foreach (var item in mDailyTaskItemDic.Values.Concat<Component>(mWeekAwardItemDic.Values))
         {
@@ -88,7 +84,7 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
         }
         mDailyTaskItemDic.Clear();
         mWeekAwardItemDic.Clear();
-        foreach (int id in tasks.OrderBy(RankOf))
+        foreach (int id in DailyTaskFunc.Instance.GetDayTaskUseDic().Keys.Where(Query.IsTaskCanShow).OrderBy(RankOf))
             mDailyTaskItemDic[id] = Create<DailyTaskLocalItem>(DailyTaskItemPrefab, DailyTaskItemContent, $"task_{id}");
         foreach (var (id, award) in DailyTaskFunc.Instance.GetWeekAwardUseDic())
         {
@@ -139,7 +135,7 @@ public sealed partial class CommonNewDailyTaskPanel : UIPanel, ICanGetModel, ICa
     void ShowNewDay()
     {
         ShowLoading();
-        RefreshPanel(isNewDay: true);
+        RefreshPanel();
     }
 
     void ShowLoading()

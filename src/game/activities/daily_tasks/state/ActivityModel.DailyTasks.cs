@@ -19,6 +19,17 @@ partial class ActivityModel
     public PlayerPrefsIntProperty DTCurDayWatchRewardAdCountLocal { get; } = Counter(DataKeyConst.DTCurDayWatchRewardAdCountLocal);
     public PlayerPrefsIntProperty DTCurDayUseMagicCountLocal { get; } = Counter(DataKeyConst.DTCurDayUseMagicCountLocal);
     public PlayerPrefsIntProperty DTCurDayCompleteRaceCountLocal { get; } = Counter(DataKeyConst.DTCurDayCompleteRaceCountLocal);
+
+    /// <summary>The day's counters in the order of <see cref="DailyTaskCondition"/>.</summary>
+    public IReadOnlyList<PlayerPrefsIntProperty> DayCounters =>
+        [
+            DTCurDayPassLevelCountLocal,
+            DTCurDayRefitCountLocal,
+            DTCurDayUseMagicCountLocal,
+            DTCurDayCompleteRaceCountLocal,
+            DTCurDayWatchRewardAdCountLocal,
+        ];
+
     public PlayerPrefsIntProperty DTWeekPointsLocal { get; } = Counter(DataKeyConst.DTWeekPointsLocal);
 
     /// <summary>The <see cref="DailyTaskState"/> of each task, by its unique id.</summary>
@@ -30,16 +41,14 @@ partial class ActivityModel
     /// <summary>Today's decision for each task: 1 is shown and 0 is hidden.</summary>
     public Dictionary<int, int> TodayDailyTaskShowDic = [];
 
-    /// <summary>The time of each claim that has had no response yet, by task. The server recognises a claim by that time.</summary>
-    public Dictionary<int, long> PendingClaims = [];
+    /// <summary>The week awards that were granted, but that the player has not been shown yet.</summary>
+    public HashSet<int> UnseenWeekAwards = [];
 
     void InitDailyTaskData()
     {
         IsDTThirdVersionOpened.Value = true;
         TodayDailyTaskShowDic = GameStorageTool.LoadJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
-        PendingClaims = GameStorageTool.LoadJson(DataKeyConst.PendingClaims, PendingClaims);
-        LoadWeekAwardsToShow();
-        countsElsewhere = GameStorageTool.LoadJson(DataKeyConst.DTCountsElsewhere, countsElsewhere, static day => day.Counts != null);
+        UnseenWeekAwards = GameStorageTool.LoadJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
         LoadDTItemStateDic();
         LoadDTWeekAwardStateDic();
     }
@@ -62,7 +71,17 @@ partial class ActivityModel
 
     public void SaveTodayDailyTaskShowDic() => GameStorageTool.SaveJson(DataKeyConst.TodayDailyTaskShowDic, TodayDailyTaskShowDic);
 
-    public void SavePendingClaims() => GameStorageTool.SaveJson(DataKeyConst.PendingClaims, PendingClaims);
+    public void AddUnseenWeekAward(int id)
+    {
+        UnseenWeekAwards.Add(id);
+        GameStorageTool.SaveJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
+    }
+
+    public void ForgetUnseenWeekAwards()
+    {
+        UnseenWeekAwards.Clear();
+        GameStorageTool.SaveJson(DataKeyConst.UnseenWeekAwards, UnseenWeekAwards);
+    }
 
     /// <summary>Gives a state to every task and week award of the config that has none yet.</summary>
     public void InitDailyTaskList()
@@ -91,11 +110,8 @@ partial class ActivityModel
         DTItemStateDicLocal.Clear();
         SaveDTItemStateDic();
         DailyTaskPanelCurDayPoppedCount.Value = 0;
-        DTCurDayPassLevelCountLocal.Value = 0;
-        DTCurDayRefitCountLocal.Value = 0;
-        DTCurDayWatchRewardAdCountLocal.Value = 0;
-        DTCurDayUseMagicCountLocal.Value = 0;
-        DTCurDayCompleteRaceCountLocal.Value = 0;
+        foreach (var counter in DayCounters)
+            counter.Value = 0;
         TodayDailyTaskShowDic.Clear();
         SaveTodayDailyTaskShowDic();
     }

@@ -26,15 +26,12 @@ partial class ActivityQuery
 
     public long GetDTIntervalCountdownEndTime() => Model.DTIntervalCountdownEndTime.Value;
 
-    /// <summary>
-    /// The panel opens by itself once after the unlock, and then once a day if there is something to claim. Whoever has collected points on another
-    /// computer knows it already.
-    /// </summary>
+    /// <summary>The panel opens by itself once after the unlock, and then once a day if there is something to claim.</summary>
     public bool IsCanDailyTaskPanelPopQuery()
     {
         if (!CheckDailyTaskUnlockQuery())
             return false;
-        if (!GetIsDailyTaskActUnlocked() && GetDTWeekLocalPoints() == 0)
+        if (!GetIsDailyTaskActUnlocked())
             return true;
         return ServerTimeManager.Instance.IsHaveValidServerTime()
             && IsHaveCanClaimTaskAward()
@@ -57,11 +54,7 @@ partial class ActivityQuery
     {
         if (Model.TodayDailyTaskShowDic.TryGetValue(taskId, out int decision))
             return decision == 1;
-        // The race task needs a season. Whoever has raced today keeps the task and its points, even if the server is gone now.
-        bool hasRaceTask =
-            Model.EitherTaskElsewhere == 0
-                ? RaceDataQuery.InstanceZanth.IsRaceExpected() || GetDTCurDayCompleteRaceCountLocal() > 0
-                : Model.EitherTaskElsewhere == DailyTaskConfigData.RaceTaskId;
+        bool hasRaceTask = RaceDataQuery.InstanceZanth.IsRaceExpected(); // It needs a season.
         if (BuildConfig.CheckIsNewVersion(DailyTaskFunc.Instance.GetVersion(), EitherTaskVersion) == 2)
             return taskId != DailyTaskConfigData.RaceTaskId || hasRaceTask;
 
@@ -76,13 +69,6 @@ partial class ActivityQuery
         Model.SetTodayDailyTaskShowDic(decisions);
         return decisions[taskId] == 1;
     }
-
-    /// <summary>Returns which of the refit task and the race task the day has, or 0 while that is undecided.</summary>
-    public int GetEitherTask() =>
-        new[] { DailyTaskConfigData.RefitTaskId, DailyTaskConfigData.RaceTaskId }.FirstOrDefault(
-            id => Model.TodayDailyTaskShowDic.GetValueOrDefault(id) == 1,
-            Model.EitherTaskElsewhere
-        );
 
     /// <summary>The state is tested first, so that an arrival does not decide the day's tasks before the race season is known.</summary>
     public int CountClaimableTasks() =>
@@ -107,15 +93,15 @@ partial class ActivityQuery
 
     // ---- progress ----
 
-    public int GetDTCurDayPassLevelCountLocal() => Model.CountToday(DailyTaskCondition.PassLevel);
+    public int GetDTCurDayPassLevelCountLocal() => Model.DTCurDayPassLevelCountLocal.Value;
 
-    public int GetDTCurDayRefitCountLocal() => Model.CountToday(DailyTaskCondition.Refit);
+    public int GetDTCurDayRefitCountLocal() => Model.DTCurDayRefitCountLocal.Value;
 
-    public int GetDTCurDayWatchRewardAdCountLocal() => Model.CountToday(DailyTaskCondition.WatchRewardAd);
+    public int GetDTCurDayWatchRewardAdCountLocal() => Model.DTCurDayWatchRewardAdCountLocal.Value;
 
-    public int GetDTCurDayUseMagicCountLocal() => Model.CountToday(DailyTaskCondition.UseMagic);
+    public int GetDTCurDayUseMagicCountLocal() => Model.DTCurDayUseMagicCountLocal.Value;
 
-    public int GetDTCurDayCompleteRaceCountLocal() => Model.CountToday(DailyTaskCondition.CompleteRace);
+    public int GetDTCurDayCompleteRaceCountLocal() => Model.DTCurDayCompleteRaceCountLocal.Value;
 
     public bool IsNeedConvertToWatchAdTask(int conditionType) =>
         conditionType == DailyTaskCondition.Refit && TruckDataQuery.InstanceZanth.IsEveryTruckFinished();
@@ -153,8 +139,7 @@ partial class ActivityQuery
 
     public int GetDTWeedAwardLocalNeedPoints(int id) => WeekAwards.GetValueOrDefault(id)?.needpoints ?? 0;
 
-    public List<AwardPropInfo> GetDTWeekLocalAward(int id) =>
-        GarageDataQuery.InstanceZanth.InUse(WeekAwards.GetValueOrDefault(id)?.awardpropinfos ?? []);
+    public List<AwardPropInfo> GetDTWeekLocalAward(int id) => AwardPropInfo.ListOf(WeekAwards.GetValueOrDefault(id)?.awardpropinfos);
 
     /// <summary>Returns the week awards that a gain has just reached.</summary>
     /// <param name="weekPoints">The points including the gain, if they are not the stored ones.</param>

@@ -43,7 +43,6 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         ClearCurPanelUsePool();
         RefreshPackView();
         Hear<CargoRewardEndEvent>(OnRewardEnd);
-        Hear<ServerClockSetEvent>(_ => timer.SetCurTime(CargoModelQuery.Instance.GetCargoRemainTime()));
         Engine.Input.Pressed += HidePropTips;
         Hold(nameof(HidePropTips), () => Engine.Input.Pressed -= HidePropTips);
         timer.InitTimerComponent(

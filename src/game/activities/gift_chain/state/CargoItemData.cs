@@ -39,7 +39,5 @@ public sealed class CargoItemData
     public CargoClaim Claim => new(period, order, cargoType);
 
     public static Dictionary<GamePropId, CargoPropData> PropsOf(List<CargoServerPropData>? award) =>
-        GarageDataQuery
-            .InstanceZanth.InUse((award ?? []).Select(static line => new AwardPropInfo((GamePropId)line.id, line.num)))
-            .ToDictionary(static prop => prop.GamePropId, static prop => new CargoPropData(prop.GamePropId, prop.Count));
+        (award ?? []).ToDictionary(static line => (GamePropId)line.id, static line => new CargoPropData((GamePropId)line.id, line.num));
 }

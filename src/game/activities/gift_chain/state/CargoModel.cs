@@ -27,9 +27,6 @@ public sealed class CargoModel
         get => (int)Math.Max(0, Math.Ceiling(endSeconds - Engine.Clock.Real));
         set => endSeconds = Engine.Clock.Real + value;
     }
-
-    /// <summary>The period ends by the server's clock, which has been set ahead by some seconds.</summary>
-    public void FollowClock(long change) => endSeconds -= change;
 }
 
 /// <summary>Reads the gift chain's state.</summary>

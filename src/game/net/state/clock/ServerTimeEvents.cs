@@ -3,10 +3,6 @@ namespace Zanth.Game.Net;
 /// <summary>The clock has been synchronised with the server.</summary>
 public sealed record ServerTimeSyncedEvent;
 
-/// <summary>The server's clock has been set. Whoever counts down to a moment that the server has named asks it again.</summary>
-/// <param name="Change">The seconds by which it was set ahead.</param>
-public sealed record ServerClockSetEvent(long Change);
-
 /// <summary>A day is over, and what was done in it is about to be reset.</summary>
 /// <param name="Time">A moment of that day, as the server's Unix time.</param>
 public sealed record ServerTimeDayEndedEvent(long Time);

@@ -28,27 +28,20 @@ partial class ServerTimeManager
             today = GetCurrentServerDateTime().Date;
         if (last == today)
             return;
-        bool isNewWeek = SundayOf(last) != SundayOf(today),
-            isClockSetBack = last > today;
-        if (!isClockSetBack)
-            tasks.KeepEndedDay(lastCheck);
+        bool isNewWeek = SundayOf(last) != SundayOf(today);
         UpdateLastCheckedDate();
         this.SendEvent(new ServerTimeDayEndedEvent(lastCheck));
         if (isNewWeek)
+        {
             tasks.RefreshNewWeekData();
-        else
-            tasks.RefreshNewDayData();
-        if (isClockSetBack)
-            tasks.ResumeEndedDay(GetLastCheckedDateUTCTS());
-        else
-            tasks.TakeCountsByLocalClock(GetLastCheckedDateUTCTS());
-        if (isNewWeek)
             this.SendEvent(new ServerTimeNewWeekEvent());
+        }
         else
+        {
+            tasks.RefreshNewDayData();
             this.SendEvent(new ServerTimeNewDayEvent());
+        }
     }
-
-    public bool IsThisWeek(long time) => IsSameWeek(time, GetCurrentServerUnixTime());
 
     public bool IsSameWeek(long one, long other) => SundayOf(DateOf(one).Date) == SundayOf(DateOf(other).Date);
 

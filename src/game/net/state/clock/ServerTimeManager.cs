@@ -18,11 +18,6 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     /// <summary>A response may have been on its way for this long, so a time that is behind the running clock by less is out of date.</summary>
     const int MaxDelaySeconds = 30;
 
-    /// <summary>
-    /// A smaller change only makes up for whole seconds and for the time that a response was on its way, after which its request is given up.
-    /// </summary>
-    public const int SmallestJumpSeconds = 8;
-
     /// <summary>A later time is a mistake, such as milliseconds in place of seconds.</summary>
     static readonly long latestTime = new DateTimeOffset(2200, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
@@ -34,9 +29,6 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
     bool isSynced;
     int _curSyncCoolTime,
         _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
-
-    /// <summary>Makes a change to the progress that must not count as played.</summary>
-    public Action<Action> ChangeUnplayed { get; set; } = static change => change();
 
     public bool IsHaveValidServerTime() => _cachedServerTime != null;
 
@@ -63,14 +55,10 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         }
         bool isFirst = _cachedServerTime == null;
         long change = isFirst ? 0 : serverTime - GetCurrentServerUnixTime();
-        if (change > MaxDelaySeconds)
-            ChangeUnplayed(() =>
-            {
-                _cachedServerTime = new(serverTime, Engine.Clock.Real);
-                this.GetModel<GamePropModel>().MoveEnds(change);
-            });
-        else if (isFirst || change is > 0 or < -MaxDelaySeconds)
+        if (isFirst || change is > 0 or < -MaxDelaySeconds)
             _cachedServerTime = new(serverTime, Engine.Clock.Real); // Set back a little across midnight, it would begin the day once more.
+        if (Math.Abs(change) > MaxDelaySeconds)
+            this.GetModel<GamePropModel>().MoveRunningPeriods(change);
         if (isFirst)
             RefreshActivityTimePoint(); // The progress is sent next, and would bring what was done today to other computers as yesterday's.
         if (isSynced)
@@ -78,8 +66,6 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
             _curSyncCoolTime = 0;
             _maxSyncCoolTime = MAX_SYNC_COOL_TIME;
         }
-        if (change is > SmallestJumpSeconds or < -MaxDelaySeconds)
-            this.SendEvent(new ServerClockSetEvent(change));
     }
 
     static bool IsPossible(long time) => time > 0 && time < latestTime;
@@ -117,19 +103,12 @@ public sealed partial class ServerTimeManager : MonoSingleton<ServerTimeManager>
         StartRoutine(Watch());
     }
 
-    /// <summary>The Unix time of the game's start by this computer's clock. It changes only when that clock is set.</summary>
-    static double StartByLocalClock => Engine.Clock.UtcMilliseconds / 1000.0 - Engine.Clock.Real;
-
     IEnumerator Watch()
     {
-        double start = StartByLocalClock;
         while (true)
         {
             yield return Wait.Seconds(1, wakes: false);
-            // The server inside the game goes by this computer's clock, so the time is asked for at once when that has been set.
-            bool isClockSet = Math.Abs(StartByLocalClock - start) > SmallestJumpSeconds;
-            start = StartByLocalClock;
-            if (++_curSyncCoolTime > _maxSyncCoolTime || isClockSet)
+            if (++_curSyncCoolTime > _maxSyncCoolTime)
             {
                 SyncServerTime();
                 _curSyncCoolTime = 0;

@@ -40,21 +40,14 @@ sealed class LocalStore : IStore
         Post(new("/store/purse", text => OnPurse(product, payload, WebResult<Purse>.Read(text))));
     }
 
-    public void DescribePurse(Action<string> show) =>
-        AskPurse(purse =>
-        {
-            if (products is [var any, ..])
-                show(new PaySheetData(any, purse.balance, purse.perday).PurseText);
-        });
-
-    static void AskPurse(Action<Purse> show)
+    public void DescribePurse(Action<string> show)
     {
         Post(new("/store/purse", OnReply));
 
         void OnReply(string text)
         {
-            if (WebResult<Purse>.Read(text) is { code: WebResultCode.Success, data: { } purse })
-                show(purse);
+            if (WebResult<Purse>.Read(text) is { code: WebResultCode.Success, data: { } purse } && products is [var any, ..])
+                show(new PaySheetData(any, purse.balance, purse.perday).PurseText);
         }
     }
 
@@ -72,10 +65,7 @@ sealed class LocalStore : IStore
 
     void ShowSheet(StoreProduct product, string payload, Purse purse)
     {
-        var sheet = new PaySheetData(product, purse.balance, purse.perday, OnSheetClosed)
-        {
-            AskBalance = static show => AskPurse(purse => show(purse.balance)),
-        };
+        var sheet = new PaySheetData(product, purse.balance, purse.perday, OnSheetClosed);
         if (UIKit.OpenPanel(UICfg.PaySheetPanel, UILevel.Forward, uiData: sheet) is PaySheetPanel)
             Engine.Objects.Pause(paused: true);
         else

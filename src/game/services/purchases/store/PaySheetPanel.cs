@@ -6,11 +6,8 @@ namespace Zanth.Common;
 public sealed class PaySheetData(StoreProduct product, decimal balance, decimal perDay, Action<bool>? closed = null) : UIPanelData
 {
     public readonly StoreProduct Product = product;
-    public decimal Balance = balance;
+    public readonly decimal Balance = balance;
     public readonly Action<bool>? Closed = closed;
-
-    /// <summary>Asks for the present balance. The callback does not run without an answer.</summary>
-    public Action<Action<decimal>>? AskBalance { get; init; }
 
     public string PurseText => Localization_Zanth.Format("pay_purse", Product.Format(Balance), Product.Format(perDay));
 }
@@ -37,20 +34,6 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
         openingTime = Engine.Clock.UnscaledTime;
         product.Show(data.Product.Id);
         text_price.Value = data.Product.PriceText;
-        Hear<ServerTimeDayEndedEvent>(_ => data.AskBalance?.Invoke(OnBalance)); // Each day brings pocket money.
-        ShowPurse();
-    }
-
-    void OnBalance(decimal balance)
-    {
-        if (!this.IsAlive())
-            return;
-        data.Balance = balance;
-        ShowPurse();
-    }
-
-    void ShowPurse()
-    {
         text_purse.Value = data.PurseText;
         btn_buy.Interactable = data.Balance >= data.Product.Price;
     }

@@ -30,13 +30,13 @@ public sealed class CommonQuitGameTipPanel : UIPanel, IBackKeyHandler
     {
         if (PlayerPlace.Now == ProcedureState.TruckOutsideEnter)
             HoldTheFilm();
-        if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { klondikePileController: { } cards } table)
+        if (!UIKit.IsOpen(UICfg.MainPanel) || KlondikeLogicalController.OnScreen is not { } table)
             return "quit_saved";
         // A deal that brings in its last cards by itself can no longer be left.
         bool isCollecting = table.IsBringingIn || table.NeedShowEffect && GameDataController.instance.CollectsAllByItself;
         btn_hall.SetActive(!table.klondikeGuideController.HaveGameGuide() && !isCollecting);
-        cards.CutAutoCollection(this);
-        Hold(cards, () => cards.CheckResumeAutoCollection(this));
+        table.Hold(this);
+        Hold(table, () => table.LetGo(this));
         return "quit_des";
     }
 

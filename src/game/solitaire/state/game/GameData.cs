@@ -3,8 +3,6 @@ namespace Zanth;
 /// <summary>The running game, as it is stored.</summary>
 public sealed class GameData
 {
-    const int MaxDealNumber = 9973;
-
     public Dictionary<PilesType, PileCardData> cardsData = [];
 
     /// <summary>The undo stack. The newest operation is last.</summary>
@@ -16,9 +14,6 @@ public sealed class GameData
 
     /// <summary>The source of the deal: 1 when the server chose it, otherwise 0.</summary>
     public int levelType;
-
-    /// <summary>The number by which players know a free deal. It follows from the cards, so that the same deal always has the same one.</summary>
-    internal int DealNumber => (curLevelStr ?? "").Aggregate(0, static (number, card) => (number * 31 + card) % MaxDealNumber) + 1;
 
     /// <summary>Creates a game in which every pile exists and is empty.</summary>
     public static GameData WithoutCards()

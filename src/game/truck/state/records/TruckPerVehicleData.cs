@@ -30,7 +30,7 @@ public sealed class TruckPerStepData
     /// <summary>The slider value of a height step, from 0 to 1000.</summary>
     public int customValue;
 
-    /// <summary>It is always true, and stored for older versions of the game.</summary>
+    /// <summary>It is true for every stored record.</summary>
     public bool isFinished = true;
 
     /// <summary>Whether the refit list has played the step's completion animation.</summary>
