@@ -22,8 +22,6 @@ sealed class GameProgram : IDisposable
     EmbeddedServer? server;
     SoundDevice? speaker;
 
-    public static string PreferencesIn(Folders folders) => Path.Combine(folders.Data, "preferences.db");
-
     /// <exception cref="StartException">Something that the game cannot do without is missing or wrong.</exception>
     public static GameProgram Start(Options options, Folders folders)
     {
@@ -97,7 +95,7 @@ sealed class GameProgram : IDisposable
             Device = device,
             Time = robotTime ?? (ITimeSource)new SystemTime(),
             Folders = folders,
-            PreferenceFile = PreferencesIn(folders),
+            PreferenceFile = Path.Combine(folders.Data, "preferences.db"),
             Shape = size,
             FirstScene = SceneRes.Start,
         }.WithGame();
@@ -125,7 +123,6 @@ sealed class GameProgram : IDisposable
         if (!window.IsOffscreen)
         {
             speaker = new(Engine.Sound);
-            Engine.Routines.Start(speaker.Reconnect());
             WindowIcon.Set(window);
         }
         yield return Wait.For(() => serving.IsCompleted);

@@ -2,7 +2,7 @@ using Pelvane;
 using Pelvane.Desktop;
 using Zanth.Localization;
 
-NativeHeap.BeginStart();
+UnusedMemory.ShareHeap();
 ParentConsole.Attach();
 GameStart.Preload();
 return Options.Command(Play).Run(args);
@@ -18,8 +18,9 @@ static int Play(Options options)
         using var game = GameProgram.Start(options, data.Folders);
         return game.Run();
     }
-    catch (Exception e) when (ReasonOf(e) is { } reason)
+    catch (Exception e) when (e.GetBaseException() is SdlException or StartException or DllNotFoundException)
     {
+        var reason = e.GetBaseException();
         string words = reason is StartException known && options.HasPlayer ? known.In(LanguageOf(options)) : reason.Message;
         Terminal.Print($"Pelvane: {words}");
         if (options.HasPlayer)
@@ -28,19 +29,4 @@ static int Play(Options options)
     }
 }
 
-static Exception? ReasonOf(Exception error) => MissingLibrary.Explain(error) ?? (error is SdlException or StartException ? error : null);
-
-static LanguageType_Zanth LanguageOf(Options options)
-{
-    try
-    {
-        var language =
-            options.Language
-            ?? Localization_Zanth.ChoiceIn(GameProgram.PreferencesIn(DataFolder.Of(options)), new WindowlessDevice("").Language);
-        return language == LanguageType_Zanth.hi && !MessageBox.HasAllLetters ? LanguageType_Zanth.en : language;
-    }
-    catch (Exception e) when (e is DllNotFoundException or TypeInitializationException)
-    {
-        return LanguageType_Zanth.en; // The library that is missing may be one that would tell the language.
-    }
-}
+static LanguageType_Zanth LanguageOf(Options options) => options.Language ?? Localization_Zanth.OfSystem(new WindowlessDevice("").Language);

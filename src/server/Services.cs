@@ -34,7 +34,7 @@ internal static class Services
         var api = new Api(app, database, sessions, clock, limits, options);
         if (options.DeveloperKey != "")
         {
-            var faults = new FaultInjector(options.Time, options.Random);
+            var faults = new FaultInjector(options.Time);
             app.Use(faults.Inject);
             new Developer(clock, faults, cloud).MapRoutes(api);
         }

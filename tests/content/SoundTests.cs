@@ -10,7 +10,10 @@ public sealed class SoundTests
     public void EverySoundThatTheGameNamesIsComposed()
     {
         var composed = SoundLibrary.Paths.Select(AssetPath.Key).ToHashSet();
-        var names = typeof(AudioRes).GetFields().Select(static name => (string)name.GetValue(null)!);
+        var names = typeof(AudioRes)
+            .GetFields()
+            .Where(static name => !name.IsDefined(typeof(UnusedAttribute), inherit: false))
+            .Select(static name => (string)name.GetValue(null)!);
         var paths = names
             .SelectMany(static name => Enumerable.Range(0, name.Contains("{0}") ? 10 : 1).Select(i => string.Format(name, i)))
             .Concat(

@@ -2,7 +2,7 @@ using System.CommandLine;
 using Pelvane;
 using Pelvane.Bench;
 
-NativeHeap.BeginStart();
+UnusedMemory.ShareHeap();
 var program = new Argument<string>("program")
 {
     Description = "The folder of the game, such as artifacts/play",
@@ -25,37 +25,21 @@ var data = new Argument<string>("data")
 }.RejectOptions();
 var granted = new Option<bool>("--granted") { Description = "Give the robot its wrenches, so that it need not win deals" };
 var album = new Option<string?>("--album") { Description = "Save a picture of each panel in this folder" };
-var troubles = new Option<bool>("--troubles") { Description = "Play on a server that fails at random" };
 var career = new Command("career", "Let a robot win deals, refit every vehicle and then play every other mode; print its books")
 {
     kills,
     data,
     granted,
     album,
-    troubles,
 };
-career.SetAction(parsed =>
-    parsed.GetValue(troubles)
-        ? TroubledCareer.Run(parsed.GetValue(kills), parsed.GetValue(data))
-        : Career.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album))
-);
+career.SetAction(parsed => Career.Run(parsed.GetValue(kills), parsed.GetValue(data), parsed.GetValue(granted), parsed.GetValue(album)));
 
 var server = new Command("server", "Let 50 players send requests at once; print the response times");
 server.SetAction((_, _) => ServerLoad.Run());
 
-var greedyMinutes = new Argument<int>("minutes") { Description = "How long the player goes on", DefaultValueFactory = _ => 10 };
-var greed = new Command("greed", "Store as much as a server allows; print how large its folder gets") { greedyMinutes };
-greed.SetAction((parsed, _) => GreedyPlayer.Run(parsed.GetValue(greedyMinutes), "artifacts/content"));
-
 var minutes = new Argument<int>("minutes") { Description = "The game time to play", DefaultValueFactory = _ => 60 };
 var cloud = new Command("cloud", "Play one account on two computers, with network faults and kills") { minutes };
 cloud.SetAction(parsed => CloudPlay.Run(parsed.GetValue(minutes)));
-
-var furnish = new Command("furnish", "Let a robot buy every decoration of the garage, and restore the room from the cloud") { kills };
-furnish.SetAction(parsed => Furnishing.Run(parsed.GetValue(kills)));
-
-var dice = new Command("dice", "Throw the garage's die 10,000 times; compare the faces with their weights and with what is paid");
-dice.SetAction(_ => DiceThrows.Run(throws: 10_000));
 
 var economy = new Command(
     "economy",
@@ -89,18 +73,13 @@ var bench = new RootCommand(
     verbose,
     start,
     career,
-    Saves.Command(),
-    Answers.Command(),
     BlockProofs.Command(content),
     CardReplays.Command(content),
     cloud,
-    furnish,
-    dice,
     economy,
     Monkeys.Command(),
     RaceScenes.Command(),
     server,
-    greed,
 };
 bench.SetAction(parsed =>
 {

@@ -134,7 +134,6 @@ sealed class Starts(string program)
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
-                Environment = { ["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1" }, // "./play" sets it too.
             }
         )!;
         game.ErrorDataReceived += static (_, _) => { };

@@ -6,32 +6,7 @@ public static class AssetPath
     /// <summary>A top folder whose name has this suffix is split into one bundle for each subfolder.</summary>
     const string BundleGroupSuffix = "Asset/";
 
-    static readonly string[] Extensions =
-    [
-        ".prefab",
-        ".png",
-        ".jpg",
-        ".jpeg",
-        ".svg",
-        ".mp3",
-        ".wav",
-        ".ogg",
-        ".opus",
-        ".json",
-        ".txt",
-        ".csv",
-        ".xml",
-        ".asset",
-        ".mat",
-        ".anim",
-        ".bytes",
-        ".unity",
-        ".controller",
-        ".ttf",
-        ".mixer",
-        ".obj",
-        ".fbx",
-    ];
+    static readonly string[] Extensions = [".prefab", ".png", ".svg", ".mp3", ".wav", ".ogg", ".json", ".xml", ".asset", ".mat"];
 
     /// <summary>Returns the lookup key of a path: lower case, without extension.</summary>
     public static string Key(string path) => WithoutExtension(path).ToLowerInvariant();

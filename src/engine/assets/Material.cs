@@ -109,14 +109,6 @@ public sealed class Material : EngineObject
 
     public void SetFloat(string property, float value) => Set(property, value);
 
-    public Color GetColor(string property) =>
-        values.GetValueOrDefault(property) switch
-        {
-            Color c => c,
-            Vector4 v => (Color)v,
-            _ => default,
-        };
-
     public bool HasKeyword(string keyword) => keywords.Contains(keyword);
 
     public void SetKeyword(string keyword, bool on)
@@ -129,13 +121,5 @@ public sealed class Material : EngineObject
     {
         variant = null;
         version++;
-    }
-
-    /// <summary>Copies the values of the properties that both materials have.</summary>
-    public void CopyShared(Material from)
-    {
-        foreach (var (key, value) in from.values)
-            if (values.ContainsKey(key))
-                Set(key, value);
     }
 }

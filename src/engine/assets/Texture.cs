@@ -16,14 +16,6 @@ public class Texture : EngineObject
     /// </summary>
     const int MaxAtlasSide = 576;
 
-    /// <summary>A mesh's texture with more pixels, such as the race hall's backdrop, never covers more points of the screen than it has pixels.</summary>
-    const int HugePixels = 2048 * 2048;
-
-    /// <summary>
-    /// When each pixel of a texture covers less of a pixel on the screen, the driver draws it from its mip levels of half the size and less.
-    /// </summary>
-    const float FinestScale = .7f;
-
     /// <summary>A large picture that is decoded early, but not drawn for so long, is freed and decoded again when it is needed.</summary>
     const double EarlySeconds = 10;
 
@@ -66,35 +58,8 @@ public class Texture : EngineObject
         }
     }
 
-    /// <summary>Whether a window with so many pixels in a point shows most pictures in less than half of their size.</summary>
-    internal static bool IsSmall(float pixelsPerPoint) => pixelsPerPoint < FinestScale;
-
-    /// <summary>
-    /// Whether the graphics card gets only half the width and height, a quarter of the memory, because a small window does not show more.
-    /// </summary>
-    internal bool IsHalved =>
-        IsSmall(Engine.Screen.PixelsPerPoint)
-        && read != null
-        && !IsExact
-        && (Width * Height > HugePixels || IsFlat && !NeedsAllPixels && !Tiles);
-
-    /// <summary>Whether each pixel of the texture covers one of the window, so that the graphics card needs no mip levels.</summary>
-    internal bool IsExact { get; private init; }
-
-    /// <summary>Whether the graphics card shall free its copy, because another texture has taken this one's place on the screen.</summary>
-    internal bool IsReplaced { get; set; }
-
-    /// <summary>Whether the texture is drawn on the screen itself, and not on meshes, which may come close to the camera.</summary>
-    internal bool IsFlat { get; set; }
-
-    /// <summary>Whether the texture was drawn so large that half of its pixels would not do, even in a small window.</summary>
-    internal bool NeedsAllPixels { get; set; }
-
-    /// <param name="scale">How many pixels of the window a pixel of the texture covers.</param>
-    internal void NoteSize(Vector2 scale) => NeedsAllPixels |= MathF.Min(scale.X, scale.Y) > FinestScale;
-
     /// <summary>Whether the texture has its own copy on the graphics card, in place of a part of an atlas page.</summary>
-    internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles || IsExact;
+    internal bool StandsAlone => Math.Max(Width, Height) > MaxAtlasSide || Tiles;
 
     public int Width { get; protected init; }
     public int Height { get; protected init; }
@@ -155,41 +120,8 @@ public class Texture : EngineObject
         return codec == null ? null : new(codec.Info.Size, name, () => Decode(file), tiles);
     }
 
-    /// <summary>Makes a copy for one size on the screen, with the same filter with which the graphics card would draw the texture.</summary>
-    /// <param name="part">What is seen of the texture, in its pixels.</param>
-    /// <returns>Null when the texture came from no file, and so keeps its pixels anyway.</returns>
-    internal Texture? FitTo(SKSizeI size, SKRect part)
-    {
-        if (read == null)
-            return null;
-        return new(size, Name, Draw) { IsExact = true };
-
-        SKBitmap? Draw()
-        {
-            using var pixels = read();
-            if (pixels == null)
-                return null;
-            pixels.SetImmutable(); // Otherwise the image would copy them.
-            using var image = SKImage.FromBitmap(pixels);
-            var fitted = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            using var canvas = new SKCanvas(fitted);
-            canvas.Clear();
-            canvas.DrawImage(
-                image,
-                part,
-                new SKRect(0, 0, size.Width, size.Height),
-                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest)
-            );
-            return fitted;
-        }
-    }
-
-    /// <summary>Whether the texture can be drawn without waiting until it is decoded.</summary>
-    internal bool IsReady =>
-        pixels != null || smaller.Length > 0 || decoding is { IsCompleted: true } || UploadedHalved != null && UploadedHalved == IsHalved;
-
-    /// <summary>Whether the graphics card's copy of a texture that stands alone is halved; null when there is none.</summary>
-    internal bool? UploadedHalved { get; set; }
+    /// <summary>Whether the graphics card has a copy of a texture that stands alone.</summary>
+    internal bool IsUploaded { get; set; }
 
     /// <summary>
     /// Begins to decode the picture on another thread, because something that shows it has become active. The pictures of a panel are thus
@@ -197,11 +129,10 @@ public class Texture : EngineObject
     /// </summary>
     public void Expect()
     {
-        bool isDecoded = decoding != null || pixels != null || smaller.Length > 0;
-        if (read == null || Destroyed || isDecoded || (StandsAlone ? UploadedHalved == IsHalved : Engine.Atlas.Holds(this)))
+        bool isDecoded = decoding != null || pixels != null;
+        if (read == null || Destroyed || isDecoded || (StandsAlone ? IsUploaded : Engine.Atlas.Holds(this)))
             return;
-        bool isHalved = IsHalved;
-        decoding = Engine.Background.StartNew(() => StandsAlone && !IsExact ? ReadLevels(read, isHalved) : (read(), []));
+        decoding = Engine.Background.StartNew(() => read() is not { } full ? (null, []) : (full, StandsAlone ? Halve(full) : []));
         if (Width * Height >= DroppedPixels)
             decodedEarly.Value.Enqueue((this, Engine.Clock.Real));
     }
@@ -221,18 +152,6 @@ public class Texture : EngineObject
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException) { } // The disk has gone, or the bundle was unloaded meanwhile.
         return null;
-    }
-
-    /// <param name="isHalved">Whether to leave out the full size, see <see cref="IsHalved"/>.</param>
-    static (SKBitmap? Pixels, SKBitmap[] Smaller) ReadLevels(Func<SKBitmap?> read, bool isHalved)
-    {
-        if (read() is not { } full)
-            return (null, []);
-        var smaller = Halve(full);
-        if (!isHalved)
-            return (full, smaller);
-        full.Dispose();
-        return (null, smaller);
     }
 
     /// <summary>Scales a picture to half the size again and again, until one pixel is left.</summary>
@@ -281,7 +200,7 @@ public class Texture : EngineObject
         if (decoding == null)
             return;
         FinishDecoding();
-        if (pixels == null && smaller.Length == 0)
+        if (pixels == null)
             Log.Error($"{Name}: the picture is damaged");
     }
 

@@ -35,17 +35,17 @@ public readonly struct Brush(DrawList list, in Matrix4x4 world, float alpha, Mat
     {
         if (region.Page == null)
             return;
-        NoteSize(area.Size, region);
         list.Use(region.Page, material);
         var (min, max) = (area.Min, area.Max);
         list.Quad(ToScreen(min.X, max.Y), ToScreen(max), ToScreen(max.X, min.Y), ToScreen(min), region, colour.Fade(alpha).Packed);
     }
 
-    /// <summary>Lets a picture have all its pixels when it is drawn too large for half of them. <see cref="Fill"/> does this by itself.</summary>
-    public void NoteSize(Vector2 size, in Region region)
+    /// <summary>Whether an area reaches into the screen.</summary>
+    public bool IsSeen(Rect area)
     {
-        if (region.Halved is { NeedsAllPixels: false } picture)
-            picture.NoteSize(PixelsOf(size) / region.Pixels);
+        var centre = ToScreen(area.Centre);
+        var half = (Vector2.Abs(x) * area.Width + Vector2.Abs(y) * area.Height) / 2;
+        return !Rect.Overlap(new(centre - half, 2 * half), Engine.Screen.WithFooter).IsEmpty;
     }
 
     /// <summary>Returns how many pixels of the window an area of this size covers, across and down.</summary>

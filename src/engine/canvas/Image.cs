@@ -17,7 +17,7 @@ public class Image : Graphic, IShowsTexture
         }
     }
 
-    Texture? IShowsTexture.Shown => fitted?.Copy ?? Sprite?.Texture;
+    Texture? IShowsTexture.Shown => Sprite?.Texture;
 
     /// <summary>A temporary sprite that is drawn instead of <see cref="Sprite"/>, such as the face of a pressed button.</summary>
     [Runtime]
@@ -34,8 +34,6 @@ public class Image : Graphic, IShowsTexture
 
     /// <summary>Whether the middle between the sprite's borders is left out.</summary>
     public bool IsHollow { get; set; }
-
-    FittedPicture? fitted;
 
     public void SetNativeSize()
     {
@@ -79,13 +77,9 @@ public class Image : Graphic, IShowsTexture
             var scale = area.Size / (new Vector2(sprite.Width, sprite.Height) - new Vector2(m.Left + m.Right, m.Top + m.Bottom));
             area = area.Shrink(new(-m.Left * scale.X, -m.Top * scale.Y, -m.Right * scale.X, -m.Bottom * scale.Y));
         }
-        var shownPart = region;
-        if (Covers)
-        {
-            shownPart = Cut(region, sprite, area.Size);
-            if (!brush.IsTurned)
-                shownPart = (fitted ??= new()).Find(sprite.Texture, shownPart, brush.PixelsOf(area.Size)) ?? shownPart;
-        }
+        if (!brush.IsSeen(area))
+            return; // Its texture would be loaded for nothing, such as the wood beside a table that only very wide windows show.
+        var shownPart = Covers ? Cut(region, sprite, area.Size) : region;
         brush.Fill(area, shownPart, DrawColor);
         if (brush.IsTurned)
             brush.FadeEdges(area, shownPart, DrawColor);
@@ -135,8 +129,7 @@ public class Image : Graphic, IShowsTexture
             var (from, to) = us[column];
             brush.Fill(
                 new(left, ys[row + 1], right - left, ys[row] - ys[row + 1]),
-                // Half of the pixels do for the middle, however far it is stretched, since it is plain.
-                (row == 1 && column == 1 ? region with { Halved = null } : region).SubRegion(from, vs[row].From, to, vs[row].To),
+                region.SubRegion(from, vs[row].From, to, vs[row].To),
                 DrawColor
             );
         }

@@ -37,8 +37,6 @@ public abstract class MeshGraphic : Graphic
         var triangles = Mesh.Triangles;
         if (triangles.Count == 0)
             return;
-        if (Texture is { NeedsAllPixels: false } picture)
-            picture.NeedsAllPixels = true; // A mesh may enlarge any part of it.
         var region = Texture.IsAlive() ? Engine.Atlas.Place(Texture) : Engine.Atlas.White;
         if (region.Page == null)
             return;

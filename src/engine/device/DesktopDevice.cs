@@ -55,6 +55,4 @@ public class DesktopDevice : IDevice
     public virtual IFileDialog FileDialog { get; set; } = new ScriptedFileDialog();
 
     public virtual bool CopyImage(byte[] png, string words) => false;
-
-    public virtual byte[]? CopiedImage { get; set; }
 }

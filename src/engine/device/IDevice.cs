@@ -62,7 +62,4 @@ public interface IDevice
 
     /// <summary>Copies a PNG to the clipboard, with a text for programs that accept no images. Returns false when that fails.</summary>
     bool CopyImage(byte[] png, string words);
-
-    /// <summary>The file of the picture on the clipboard, or null when there is none.</summary>
-    byte[]? CopiedImage { get; }
 }

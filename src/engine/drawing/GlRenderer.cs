@@ -24,15 +24,12 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         vertices,
         indices;
 
-    /// <summary>The picture before it is copied to the window, or null while only the window's buffer holds it, see <see cref="FreePicture"/>.</summary>
+    /// <summary>The picture before it is copied to the window.</summary>
     GlTarget? target;
     GlMeshPainter? meshes;
     readonly bool canReleaseCompiler;
     double idleCheck;
     Rectangle dirtyPixels; // Only these pixels are redrawn.
-
-    /// <summary>Where the picture lies in the framebuffer that is drawn into.</summary>
-    Point corner;
 
     /// <summary>Where the window's buffer holds the last picture, or null when it may hold anything.</summary>
     Rect? shownPlace;
@@ -101,7 +98,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     {
         Fit();
         BeginImage(new(0, 0, target!.Width, target.Height), hasMasks: false);
-        Textures.PreparePage(AtlasPage.SideFor(Screen.PixelsPerPointOf(window.Picture.Size)));
+        Textures.PreparePage();
         Shader(Shaders2D.Plain).Use();
         BeginShapes(new Vertex[3], [0, 1, 2]);
         gl.DrawElements(PrimitiveType.Triangles, 3, DrawElementsType.UnsignedInt, null); // Drivers finish a shader at its first use.
@@ -112,66 +109,22 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
     public void Draw(DrawList list, Rect changed)
     {
         DeleteUnused(); // It comes first, so that a new atlas page takes the place of an old one.
-        bool hasMasks = HasMasks(list);
-        dirtyPixels = Pixels(changed, spare: 1);
-        if (target == null && shownPlace == window.Picture && !hasMasks && dirtyPixels != AllPixels)
-            DrawInWindow(list);
-        else
-        {
-            if (Fit())
-                dirtyPixels = AllPixels;
-            BeginImage(dirtyPixels, hasMasks);
-            Execute(list);
-            Show(dirtyPixels);
-        }
+        dirtyPixels = Fit() ? AllPixels : Pixels(changed, spare: 1);
+        BeginImage(dirtyPixels, HasMasks(list));
+        Execute(list);
+        Show(dirtyPixels);
         DeleteLargeIdle(list);
     }
 
     Rectangle AllPixels => new(0, 0, (int)window.Picture.Width, (int)window.Picture.Height);
 
-    /// <summary>
-    /// Frees the picture's own memory while nothing moves, if the window's buffer keeps the picture too. Small changes are then drawn there.
-    /// When all has changed, as after the window was resized or exposed, the picture gets its memory back.
-    /// </summary>
-    /// <param name="shown">What the picture shows.</param>
-    internal void FreePicture(DrawList shown)
-    {
-        if (target == null || keepsPicture != true || !window.BufferHoldsPicture || HasMasks(shown))
-            return;
-        Show(); // A window that was just resized may have had another buffer the last time.
-        target.Dispose();
-        target = null;
-        dirtyPixels = new(0, 0, 1, 1);
-        DrawInWindow(shown); // The driver frees the last texture only when it draws something else.
-    }
+    /// <summary>Allows drawing only in these pixels of the picture.</summary>
+    void Limit(Rectangle part) => gl.Scissor(part.X, part.Y, (uint)part.Width, (uint)part.Height);
 
-    /// <summary>Draws a small change into the window's buffer, which has no stencil buffer for masks.</summary>
-    void DrawInWindow(DrawList list)
-    {
-        if (window.HasNewSize)
-            return;
-        var place = window.Picture;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.Viewport((int)place.Min.X, (int)place.Min.Y, (uint)place.Width, (uint)place.Height);
-        corner = new((int)place.Min.X, (int)place.Min.Y);
-        Clear(dirtyPixels);
-        Execute(list);
-        window.Swap();
-    }
-
+    /// <summary>Clears a part of the picture and allows drawing there.</summary>
     void BeginImage(Rectangle part, bool hasMasks)
     {
         target!.Begin(usesDepth: hasMasks);
-        corner = default;
-        Clear(part);
-    }
-
-    /// <summary>Allows drawing only in these pixels of the picture.</summary>
-    void Limit(Rectangle part) => gl.Scissor(corner.X + part.X, corner.Y + part.Y, (uint)part.Width, (uint)part.Height);
-
-    /// <summary>Clears a part of the picture and allows drawing there.</summary>
-    void Clear(Rectangle part)
-    {
         gl.Enable(EnableCap.ScissorTest);
         Limit(part);
         gl.StencilMask(255);
@@ -180,12 +133,13 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
-    /// <summary>Frees large textures that nothing has shown for a while, see <see cref="IdleSeconds"/>. Call it often, also while nothing moves.</summary>
-    internal void DeleteLargeIdle(DrawList shown)
+    /// <summary>Frees large textures that nothing has shown for a while, see <see cref="IdleSeconds"/>.</summary>
+    void DeleteLargeIdle(DrawList shown)
     {
         if (shown.IndexCount == 0 || Engine.Clock.Real - idleCheck <= IdleSeconds)
             return;
         idleCheck = Engine.Clock.Real;
+        Texture.DropEarlyPixels();
         Keep(shown);
         meshes?.KeepShownTextures();
         Textures.DeleteLargeIdle();
@@ -279,14 +233,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         gl.BindVertexArray(0);
     }
 
-    public SKBitmap Capture()
-    {
-        if (target != null)
-            return target.Read(isScreen: true);
-        if (shownPlace is not { } place)
-            throw new InvalidOperationException("nothing was drawn yet");
-        return GlTarget.Read(gl, 0, new((int)place.Min.X, (int)place.Min.Y, (int)place.Width, (int)place.Height), isScreen: true);
-    }
+    public SKBitmap Capture() => target?.Read(isScreen: true) ?? throw new InvalidOperationException("nothing was drawn yet");
 
     /// <summary>Resizes the render target to the window. Returns true when the target is new and so must be drawn whole.</summary>
     bool Fit()
@@ -318,14 +265,6 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         static int Round(float at) => (int)MathF.Round(Math.Clamp(at, -1e6f, 1e6f));
     }
 
-    /// <summary>Converts pixels of the picture to screen points.</summary>
-    Rect Points(Rectangle pixels)
-    {
-        var whole = Engine.Screen.WithFooter;
-        var scale = whole.Size / window.Picture.Size;
-        return new(whole.Min + new Vector2(pixels.X, pixels.Y) * scale, new Vector2(pixels.Width, pixels.Height) * scale);
-    }
-
     void BeginShapes(ReadOnlySpan<Vertex> corners, ReadOnlySpan<int> triangles)
     {
         gl.Disable(EnableCap.DepthTest);
@@ -349,8 +288,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
         foreach (ref readonly var c in list.Commands)
         {
             var seen = c.Clip is { } clip ? Rectangle.Intersect(dirtyPixels, Pixels(clip, spare: 0)) : dirtyPixels;
-            var triangles = seen.IsEmpty ? default : list.TrianglesIn(c, Points(seen));
-            if (triangles.Count == 0)
+            if (seen.IsEmpty)
                 continue;
             Limit(seen);
             var shader = Shader(c.Mask != MaskUse.None ? Shaders2D.Mask : c.Material?.Shader ?? Shaders2D.Plain);
@@ -364,12 +302,7 @@ public sealed unsafe class GlRenderer : IRenderer, IDisposable
                 shader.Set(c.Material);
             Textures.Bind(c.Texture);
             SetMask(c);
-            gl.DrawElements(
-                PrimitiveType.Triangles,
-                (uint)triangles.Count,
-                DrawElementsType.UnsignedInt,
-                (void*)(triangles.First * sizeof(int))
-            );
+            gl.DrawElements(PrimitiveType.Triangles, (uint)c.IndexCount, DrawElementsType.UnsignedInt, (void*)(c.FirstIndex * sizeof(int)));
         }
         gl.ColorMask(true, true, true, true);
         gl.Disable(EnableCap.StencilTest);

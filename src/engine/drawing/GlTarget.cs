@@ -1,4 +1,3 @@
-using System.Drawing;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -157,31 +156,17 @@ sealed unsafe class GlTarget : IDisposable
     public SKBitmap Read(bool isScreen)
     {
         Resolve();
-        return Read(gl, Resolved.Framebuffer, new(0, 0, Width, Height), isScreen);
-    }
-
-    /// <summary>Reads a part of any framebuffer. The other parameters are those of <see cref="Read(bool)"/>.</summary>
-    public static SKBitmap Read(GL gl, uint framebuffer, Rectangle part, bool isScreen)
-    {
         gl.Finish(); // Software renderers would otherwise return an unfinished image.
-        var picture = new SKBitmap(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, framebuffer);
+        var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Resolved.Framebuffer);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-        gl.ReadPixels(
-            part.X,
-            part.Y,
-            (uint)part.Width,
-            (uint)part.Height,
-            PixelFormat.Rgba,
-            PixelType.UnsignedByte,
-            (void*)picture.GetPixels()
-        );
+        gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, (void*)picture.GetPixels());
         if (!isScreen)
             return picture;
-        int rowBytes = part.Width * 4;
-        var bytes = new Span<byte>((void*)picture.GetPixels(), rowBytes * part.Height);
+        int rowBytes = Width * 4;
+        var bytes = new Span<byte>((void*)picture.GetPixels(), rowBytes * Height);
         var row = new byte[rowBytes];
-        for (int a = 0, b = part.Height - 1; a < b; a++, b--)
+        for (int a = 0, b = Height - 1; a < b; a++, b--)
         {
             Span<byte> top = bytes.Slice(a * rowBytes, rowBytes),
                 low = bytes.Slice(b * rowBytes, rowBytes);

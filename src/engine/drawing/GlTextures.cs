@@ -14,8 +14,7 @@ sealed unsafe class GlTextures(GL gl)
         public uint Id;
         public int Version;
         public bool IsOwn,
-            IsUsed,
-            IsHalved;
+            IsUsed;
     }
 
     const int LargePixels = 512 * 512;
@@ -35,7 +34,6 @@ sealed unsafe class GlTextures(GL gl)
     /// new page would take a software renderer longer than a frame.
     /// </summary>
     uint sparePage;
-    int spareSide;
 
     public IEnumerable<Texture> All => copies.Keys;
 
@@ -79,14 +77,14 @@ sealed unsafe class GlTextures(GL gl)
 
     void Update(Copy copy, Texture texture)
     {
-        bool isHalved = texture.IsHalved;
-        if (copy.Version == texture.Version && copy.IsHalved == isHalved)
+        if (copy.Version == texture.Version || texture.Pixels is not { } pixels)
             return;
-        if (!Upload(texture, isHalved))
-            return;
+        // The driver could compute the smaller mip levels, but without a graphics card it needs 2 ms even for a tiny texture.
+        Upload(level: 0, pixels);
+        for (int i = 0; i < texture.SmallerPixels.Length; i++)
+            Upload(i + 1, texture.SmallerPixels[i]);
         copy.Version = texture.Version;
-        copy.IsHalved = isHalved;
-        texture.UploadedHalved = isHalved;
+        texture.IsUploaded = true;
         if (maxAnisotropy > 1)
             gl.TexParameter(
                 TextureTarget.Texture2D,
@@ -94,25 +92,6 @@ sealed unsafe class GlTextures(GL gl)
                 Math.Clamp(texture.AnisoLevel, 1, maxAnisotropy)
             );
         texture.DropPixels();
-    }
-
-    /// <summary>
-    /// Uploads all mip levels. The driver could compute the smaller ones, but without a graphics card it needs 2 ms even for a tiny texture.
-    /// </summary>
-    /// <returns>Whether the texture has pixels.</returns>
-    bool Upload(Texture texture, bool isHalved)
-    {
-        int level = 0;
-        var smaller = texture.IsExact ? [] : texture.SmallerPixels;
-        if (!isHalved || smaller.IsEmpty)
-        {
-            if (texture.Pixels is not { } pixels)
-                return false;
-            Upload(level++, pixels);
-        }
-        foreach (var half in smaller)
-            Upload(level++, half);
-        return true;
     }
 
     void Upload(int level, SKBitmap pixels)
@@ -186,8 +165,8 @@ sealed unsafe class GlTextures(GL gl)
         ForgetUse();
     }
 
-    /// <summary>Deletes the GPU copies of released textures, and of those whose place another one has taken.</summary>
-    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed || texture.IsReplaced);
+    /// <summary>Deletes the GPU copies of released textures.</summary>
+    public void DeleteUnused() => Delete(static (texture, _) => texture.Destroyed);
 
     void Delete(Func<Texture, Copy, bool> isUnneeded)
     {
@@ -197,10 +176,9 @@ sealed unsafe class GlTextures(GL gl)
         foreach (var texture in gone)
         {
             copies.Remove(texture, out var copy);
-            texture.UploadedHalved = null;
-            texture.IsReplaced = false;
-            if (texture is AtlasPage { Side: var side } && sparePage == 0)
-                ClearPage(sparePage = copy!.Id, spareSide = side);
+            texture.IsUploaded = false;
+            if (texture is AtlasPage && sparePage == 0)
+                ClearPage(sparePage = copy!.Id);
             else if (copy!.IsOwn)
                 gl.DeleteTexture(copy.Id);
         }
@@ -209,45 +187,34 @@ sealed unsafe class GlTextures(GL gl)
 
     uint Make(Texture texture)
     {
-        if (texture is not AtlasPage page)
-        {
-            uint id = Make(texture.Tiles);
-            if (texture.IsExact)
-            {
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
-                gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
-            }
-            return id;
-        }
+        if (texture is not AtlasPage)
+            return Make(texture.Tiles);
         uint spare = sparePage;
         sparePage = 0;
-        if (spare != 0 && spareSide == page.Side)
-            return spare;
-        gl.DeleteTexture(spare); // The window had another size. OpenGL ignores a 0.
-        return MakePage(page.Side);
+        return spare != 0 ? spare : MakePage();
     }
 
     /// <summary>Makes the first atlas page before there is an atlas.</summary>
-    public void PreparePage(int side) => sparePage = MakePage(spareSide = side);
+    public void PreparePage() => sparePage = MakePage();
 
-    uint MakePage(int pageSide)
+    uint MakePage()
     {
         uint id = Make(tiles: false);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, AtlasPage.Levels - 1);
         for (int level = 0; level < AtlasPage.Levels; level++)
         {
-            uint side = (uint)(pageSide >> level);
+            uint side = (uint)(AtlasPage.Side >> level);
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, side, side, 0, Order, PixelType.UnsignedByte, null);
         }
-        ClearPage(id, pageSide);
+        ClearPage(id);
         return id;
     }
 
-    void ClearPage(uint id, int side)
+    void ClearPage(uint id)
     {
         gl.BindTexture(TextureTarget.Texture2D, id);
         for (int level = 0; level < AtlasPage.Levels; level++)
-            ClearLevel(id, level, (uint)(side >> level));
+            ClearLevel(id, level, (uint)(AtlasPage.Side >> level));
     }
 
     uint Make(bool tiles)

@@ -135,7 +135,6 @@ public static class Engine
         var size = Screen.SizeAbove(Screen.Footer, pixels);
         Screen.Pixels = pixels;
         Screen.PixelsPerPoint = pixels.X / size.X;
-        Atlas.FitScreen();
         Painter.Invalidate();
         if (size == Screen.Size)
             return;

@@ -48,9 +48,6 @@ public sealed class Screen
     /// <summary>The window pixels per screen point. Glyphs are rasterised at this scale.</summary>
     public float PixelsPerPoint { get; internal set; } = 1;
 
-    /// <summary>Returns <see cref="PixelsPerPoint"/> for a picture of so many pixels without a footer.</summary>
-    internal static float PixelsPerPointOf(Vector2 pixels) => pixels.X / SizeOf(pixels).X;
-
     /// <summary>
     /// The height in points of a strip of the window below the screen. The screen shrinks to make room, so what is drawn there, at
     /// negative heights, covers nothing. The strip takes no pointer input. <see cref="Engine.ReserveFooter"/> changes it.

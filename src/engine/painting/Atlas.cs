@@ -7,13 +7,11 @@ namespace Pelvane;
 /// <summary>Packs small textures and glyphs onto a few atlas pages, so that a whole screen takes few draw calls.</summary>
 public sealed class Atlas
 {
-    /// <summary>Three large pages, or six small ones.</summary>
-    const int MaxRows = 3 * AtlasPage.LargeSide;
+    const int MaxPages = 3;
 
     readonly List<AtlasPage> pages = [];
     readonly ConditionalWeakTable<Texture, Slot> slots = [];
-    int made,
-        side;
+    int made;
 
     sealed class Slot
     {
@@ -25,24 +23,16 @@ public sealed class Atlas
     public int Generation { get; private set; } = 1;
     public Region White { get; private set; }
 
-    /// <summary>The height of all pages together, in pixels.</summary>
-    internal int Rows => pages.Count * side;
-
     internal Atlas() => PlaceWhite();
 
     /// <summary>Whether a texture lies on one of the pages as it is now.</summary>
     internal bool Holds(Texture texture) =>
-        slots.TryGetValue(texture, out var slot) && IsValid(slot.Region) && slot.Version == texture.Version;
-
-    /// <summary>Whether the page still holds the region, with as many pixels as it needs.</summary>
-    bool IsValid(in Region region) => region.Generation == Generation && region.Halved is not { NeedsAllPixels: true };
+        slots.TryGetValue(texture, out var slot) && slot.Region.Generation == Generation && slot.Version == texture.Version;
 
     public Region Place(Texture texture)
     {
-        texture.IsFlat = true;
-        bool isHalved = texture.IsHalved;
         if (texture.Destroyed || texture.StandsAlone)
-            return new(texture, 0, 0, 1, 1, Generation, isHalved ? texture : null);
+            return new(texture, 0, 0, 1, 1, Generation);
         var slot = slots.GetOrCreateValue(texture);
         if (Holds(texture))
             return slot.Region;
@@ -55,21 +45,14 @@ public sealed class Atlas
             && p.GetPixel(p.Width - 1, 0).Alpha == 255
             && p.GetPixel(0, p.Height - 1).Alpha == 255
             && p.GetPixel(p.Width - 1, p.Height - 1).Alpha == 255;
-        using var half = isHalved
-            ? p.Resize(new SKSizeI((p.Width + 1) / 2, (p.Height + 1) / 2), new SKSamplingOptions(SKFilterMode.Linear))
-            : null;
-        var placed = half ?? p;
-        slot.Region = Place(placed.Width, placed.Height, placed.GetPixelSpan(), placed.RowBytes, full, AtlasPage.Grid) with
-        {
-            Halved = isHalved ? texture : null,
-        };
+        slot.Region = Place(p.Width, p.Height, p.GetPixelSpan(), p.RowBytes, full, AtlasPage.Grid);
         texture.DropPixels();
         return slot.Region;
     }
 
     public Region Place(Sprite sprite)
     {
-        if (IsValid(sprite.Region) && sprite.Texture.Version == 0)
+        if (sprite.Region.Generation == Generation && sprite.Texture.Version == 0)
             return sprite.Region;
         var t = sprite.Texture;
         float w = t.Width,
@@ -88,29 +71,19 @@ public sealed class Atlas
             Place(sprite);
     }
 
-    /// <summary>Does the same for images, whose pictures get as many pixels as they need where they will stand.</summary>
-    public void Preload(IEnumerable<Image> images)
-    {
-        var all = images.Where(static image => image.Sprite != null).ToArray();
-        foreach (var image in all)
-            if (image.Sprite is { } sprite && sprite.Border == default)
-                sprite.Texture.NoteSize(image.Rect.Size / new Vector2(sprite.Width, sprite.Height) * Engine.Screen.PixelsPerPoint);
-        Preload(all.Select(static image => image.Sprite!));
-    }
-
     public Region Place(int width, int height, ReadOnlySpan<byte> pixels, int rowBytes, bool spread = false, int gap = 2)
     {
         var page = pages.Count > 0 ? pages[^1] : AddPage();
         if (!page.TryPlace(width, height, gap, out int x, out int y) && !(page = AddPage()).TryPlace(width, height, gap, out x, out y))
             throw new ArgumentException($"a picture of {width} × {height} does not fit an atlas page");
         page.Put(x, y, width, height, pixels, rowBytes, spread);
-        float s = 1f / side;
+        float s = 1f / AtlasPage.Side;
         return new(page, x * s, y * s, (x + width) * s, (y + height) * s, Generation);
     }
 
     AtlasPage AddPage()
     {
-        pages.Add(new(++made, side));
+        pages.Add(new(++made));
         return pages[^1];
     }
 
@@ -119,14 +92,7 @@ public sealed class Atlas
     /// </summary>
     internal void ResetIfFull()
     {
-        if (Rows > MaxRows)
-            Reset();
-    }
-
-    /// <summary>Packs the pictures anew when the screen now needs more or fewer of their pixels.</summary>
-    internal void FitScreen()
-    {
-        if (side != AtlasPage.SideFor(Engine.Screen.PixelsPerPoint))
+        if (pages.Count > MaxPages)
             Reset();
     }
 
@@ -144,7 +110,6 @@ public sealed class Atlas
 
     void PlaceWhite()
     {
-        side = AtlasPage.SideFor(Engine.Screen.PixelsPerPoint);
         Span<byte> dot = stackalloc byte[8 * 8 * 4];
         dot.Fill(255);
         var r = Place(8, 8, dot, 32);

@@ -5,9 +5,8 @@ public sealed class AtlasPage : Texture
 {
     public const int Levels = 4;
 
-    /// <summary>The width and height in a large and in a small window, in which most pictures are halved.</summary>
-    public const int LargeSide = 2048,
-        SmallSide = 1024;
+    /// <summary>The width and height.</summary>
+    public const int Side = 2048;
 
     /// <summary>The size of one texel of the smallest mip level. Entries are aligned to it, so that mipmaps do not bleed.</summary>
     public const int Grid = 1 << (Levels - 1);
@@ -22,19 +21,14 @@ public sealed class AtlasPage : Texture
     /// <param name="X">Where the next picture goes.</param>
     readonly record struct Shelf(int X, int Y, int Height);
 
-    public int Side => Width;
-
     readonly Queue<Upload> uploads = new();
     readonly List<Shelf> shelves = [];
 
-    public AtlasPage(int number, int side)
+    public AtlasPage(int number)
     {
         Name = $"Atlas {number}";
-        Width = side;
-        Height = side;
+        Width = Height = Side;
     }
-
-    public static int SideFor(float pixelsPerPoint) => IsSmall(pixelsPerPoint) ? SmallSide : LargeSide;
 
     public bool TryTakeUpload(out Upload upload) => uploads.TryDequeue(out upload);
 

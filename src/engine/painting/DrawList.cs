@@ -126,37 +126,6 @@ public sealed class DrawList
         return vertices.AsSpan(first, vertexCount);
     }
 
-    /// <summary>
-    /// Returns the range of a command's indices from the first to the last triangle that may touch the area, or an empty one. Each draw call
-    /// takes a driver some time, and most lie elsewhere when little has changed.
-    /// </summary>
-    internal (int First, int Count) TrianglesIn(in DrawCommand command, Rect area)
-    {
-        int first = command.FirstIndex,
-            end = first + command.IndexCount;
-        while (first < end && !Touches(first, area))
-            first += 3;
-        while (first < end && !Touches(end - 3, area))
-            end -= 3;
-        return (first, end - first);
-    }
-
-    bool Touches(int triangle, Rect area)
-    {
-        Vector2 a = Corner(triangle),
-            b = Corner(triangle + 1),
-            c = Corner(triangle + 2),
-            min = Vector2.Min(a, Vector2.Min(b, c)),
-            max = Vector2.Max(a, Vector2.Max(b, c));
-        return min.X < area.Max.X && min.Y < area.Max.Y && max.X > area.Min.X && max.Y > area.Min.Y;
-    }
-
-    Vector2 Corner(int index)
-    {
-        ref readonly var vertex = ref vertices[indices[index]];
-        return new(vertex.X, vertex.Y);
-    }
-
     internal void Close()
     {
         if (state.IndexCount > 0)

@@ -177,7 +177,6 @@ public sealed class Particles : WorldGraphic
             var region = Sprites.Count > 0 ? Engine.Atlas.Place(Sprites[p.Sprite]) : Engine.Atlas.White;
             if (region.Page == null || half <= 0)
                 continue;
-            brush.NoteSize(new(2 * half), region);
             uint colour = p.Color.Fade(AlphaOverLife.At(part) * brush.Alpha).Packed;
             if (Glows)
                 colour &= 0x00ffffff;

@@ -50,12 +50,6 @@ sealed class PreferenceDatabase : IDisposable
     public static bool IsDamage(SqliteException e) =>
         e is { SqliteErrorCode: Corrupt or NoDatabase } or { SqliteExtendedErrorCode: ShortRead };
 
-    /// <summary>
-    /// Keeps the write-ahead log below about half a megabyte in place of four. A longer one would fill a small disk, and then nothing could be
-    /// written any more. On other disks it is not worth the more frequent waiting for the disk.
-    /// </summary>
-    public void KeepLogShort() => Run("PRAGMA wal_autocheckpoint = 100");
-
     /// <summary>Writes the changed keys in one transaction. A key that has no value is deleted.</summary>
     public void Write(IEnumerable<string> changed, Dictionary<string, string> values, bool deletesAllFirst)
     {
@@ -100,23 +94,6 @@ sealed class PreferenceDatabase : IDisposable
         using (var made = new PreferenceDatabase(unfinished, []))
             made.Write(values.Keys, values, deletesAllFirst: false);
         File.Move(unfinished, file, overwrite: true);
-    }
-
-    /// <summary>Reads one value from a file that nobody writes to. This works on a full or read-only disk, too.</summary>
-    public static string? Read(string file, string key)
-    {
-        var address = new SqliteConnectionStringBuilder
-        {
-            DataSource = new Uri(Path.GetFullPath(file)).AbsoluteUri + "?immutable=1",
-            Mode = SqliteOpenMode.ReadOnly,
-            Pooling = false,
-        };
-        using var opened = new SqliteConnection(address.ConnectionString);
-        opened.Open();
-        using var command = opened.CreateCommand();
-        command.CommandText = "SELECT value FROM preference WHERE key = $key";
-        command.Parameters.AddWithValue("$key", key);
-        return command.ExecuteScalar() as string;
     }
 
     public void Dispose() => connection.Dispose();

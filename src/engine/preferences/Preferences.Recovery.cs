@@ -32,21 +32,6 @@ partial class Preferences
 
     public void AcknowledgeDamage() => Damage = PreferenceDamage.None;
 
-    /// <summary>
-    /// Returns a value from the last good copy of a preference file, or null. It needs no engine, and leaves a file alone that another game uses.
-    /// </summary>
-    public static string? Peek(string file, string key)
-    {
-        try
-        {
-            return File.Exists(file + GoodSuffix) ? PreferenceDatabase.Read(file + GoodSuffix, key) : null;
-        }
-        catch (SqliteException)
-        {
-            return null;
-        }
-    }
-
     /// <summary>Returns a value from the last good copy, or null.</summary>
     public string? LastGood(string key) => lastGood.Result.GetValueOrDefault(key);
 

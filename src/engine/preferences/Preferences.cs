@@ -9,9 +9,6 @@ namespace Pelvane;
 /// </summary>
 public sealed partial class Preferences : IDisposable
 {
-    /// <summary>With less room on the disk, the database's log is kept short.</summary>
-    const long PlentyOfBytes = 32 << 20;
-
     readonly Dictionary<string, string> values = [];
     readonly HashSet<string> changed = [];
     readonly HashSet<string> keysRead = [];
@@ -28,8 +25,6 @@ public sealed partial class Preferences : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         goodFile = file + GoodSuffix;
         store = OpenOrRecover(file);
-        if (Engine.Device.FreeDiskBytes < PlentyOfBytes)
-            store.KeepLogShort();
     }
 
     /// <summary>Opens an empty database in memory. The library's first use is slow, so a program can do it beside other work.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -9,23 +8,17 @@ namespace Pelvane;
 /// <summary>Streams the mix to the system's audio device. Without a device the game runs silently until one is plugged in.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
-    const string PulseAudio = "pulseaudio";
-    const float ReconnectSeconds = 3;
-
     readonly SoundMixer mixer;
     readonly float[] block = new float[2048];
     readonly GCHandle self;
     SDL_AudioStream* stream;
-    bool waitsForPulse;
 
     public SoundDevice(SoundMixer mixer)
     {
         this.mixer = mixer;
         self = GCHandle.Alloc(this);
-        SilenceAlsa();
         SDL_AddEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
-        waitsForPulse = PulseServer.HasOutput() == false;
-        if (waitsForPulse)
+        if (PulseServer.HasOutput() == false)
         {
             Log.Warning("No sound: PulseAudio has no output.");
             return;
@@ -39,11 +32,6 @@ public sealed unsafe class SoundDevice : IDisposable
         if (stream == null)
             Log.Warning($"No sound device yet: {SDL_GetError()}");
     }
-
-    public bool IsOpen => stream != null;
-
-    /// <summary>The name of SDL's audio driver, or "none".</summary>
-    public static string Driver => SDL_GetCurrentAudioDriver() ?? "none";
 
     void Open()
     {
@@ -60,75 +48,13 @@ public sealed unsafe class SoundDevice : IDisposable
         SDL_ResumeAudioStreamDevice(stream);
     }
 
-    void Close()
-    {
-        if (stream != null)
-            SDL_DestroyAudioStream(stream);
-        stream = null;
-        mixer.HasDevice = false;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-    }
-
-    /// <summary>
-    /// Opens the sound when PulseAudio has an output again, or after a restart of its server, because SDL connects to it only once. A resting game
-    /// does not wake for this.
-    /// </summary>
-    public IEnumerator Reconnect()
-    {
-        while (true)
-        {
-            yield return Wait.RealSeconds(ReconnectSeconds, wakes: false);
-            if (IsOpen && Driver == PulseAudio && !HasPlaybackDevice())
-            {
-                Log.Info("The sound server has ended.");
-                Close();
-                waitsForPulse = true;
-            }
-            if (waitsForPulse && PulseServer.HasOutput() == true)
-                OpenPulse();
-        }
-    }
-
-    void OpenPulse()
-    {
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, PulseAudio); // Another driver could take the sound card before the server does.
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return;
-        Open();
-        waitsForPulse = !IsOpen;
-        if (IsOpen)
-            Log.Info("The sound server runs again.");
-        else
-            Close();
-    }
-
-    static bool HasPlaybackDevice()
-    {
-        int count;
-        SDL_free(SDL_GetAudioPlaybackDevices(&count));
-        return count > 0;
-    }
-
-    /// <summary>Linux's sound library would print some thirty lines when there is no device. SDL reports that too, in one.</summary>
-    static void SilenceAlsa()
-    {
-        if (
-            OperatingSystem.IsLinux()
-            && NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
-            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler)
-        )
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)setHandler)(&IgnoreAlsaError);
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void IgnoreAlsaError(nint file, int line, nint function, int error, nint format) { }
-
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool OnSdlEvent(nint self, SDL_Event* e)
     {
         if (
             e->Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED
-            && GCHandle.FromIntPtr(self).Target is SoundDevice { IsOpen: false } device
+            && GCHandle.FromIntPtr(self).Target is SoundDevice device
+            && device.stream == null
         )
             device.Open();
         return true;
@@ -153,7 +79,10 @@ public sealed unsafe class SoundDevice : IDisposable
     public void Dispose()
     {
         SDL_RemoveEventWatch(&OnSdlEvent, GCHandle.ToIntPtr(self));
-        Close();
+        if (stream != null)
+            SDL_DestroyAudioStream(stream);
+        mixer.HasDevice = false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         self.Free();
     }
 }

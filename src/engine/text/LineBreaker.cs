@@ -4,7 +4,7 @@ namespace Pelvane;
 /// Breaks shaped text into lines. A line ends between two phrases if it can, else at any place where the language allows a break, and only
 /// then within a word.
 /// </summary>
-sealed class LineBreaker(string text, TextDirections? directions, List<TextBlock.Glyph> glyphs, string language)
+sealed class LineBreaker(string text, List<TextBlock.Glyph> glyphs, string language)
 {
     /// <param name="Next">The first glyph of the next line.</param>
     /// <param name="Width">The line's width without trailing spaces.</param>
@@ -38,7 +38,7 @@ sealed class LineBreaker(string text, TextDirections? directions, List<TextBlock
         {
             if (text[glyphs[i].At] == '\n')
             {
-                EndParagraph(i);
+                EndLine(i, solidWidth);
                 BeginLine(i + 1);
                 continue;
             }
@@ -58,18 +58,9 @@ sealed class LineBreaker(string text, TextDirections? directions, List<TextBlock
             BeginLine(end.Next);
             i = end.Next - 1; // The rest is measured again, since the new line may have to end within it.
         }
-        EndParagraph(glyphs.Count);
-        if (IsFirstWordAlone())
-            SplitPhrases++;
+        EndLine(glyphs.Count, solidWidth);
         return Lines.Max(static line => line.Width);
     }
-
-    /// <summary>Whether the first line holds one word, such as a verb, and the second what it is about.</summary>
-    bool IsFirstWordAlone() =>
-        Lines is [var first, var second, ..]
-        && second.From < glyphs.Count
-        && !text.AsSpan(glyphs[first.From].At, glyphs[second.From].At - glyphs[first.From].At).TrimEnd(' ').Contains(' ')
-        && Articles.Begin(text.AsSpan(glyphs[second.From].At), language);
 
     void BeginLine(int glyph)
     {
@@ -78,20 +69,7 @@ sealed class LineBreaker(string text, TextDirections? directions, List<TextBlock
         phraseEnd = anyEnd = null;
     }
 
-    void EndLine(int next, float width)
-    {
-        int end = next;
-        while (directions != null && end > start && LineBreaks.IsSpace(text[glyphs[end - 1].At]))
-            end--; // The space would stand before the words of a line that is read from right to left.
-        Lines.Add(new(start, end, width));
-    }
-
-    /// <summary>Ends a line that is not wrapped. Where the text runs from right to left, the spaces after it need room, for the caret.</summary>
-    void EndParagraph(int next)
-    {
-        bool hasRoomForSpaces = next > start && directions?.IsRightToLeft(glyphs[next - 1].At) == true;
-        Lines.Add(new(start, next, hasRoomForSpaces ? width : solidWidth));
-    }
+    void EndLine(int next, float width) => Lines.Add(new(start, next, width));
 
     /// <summary>Notes whether the line may end before a glyph.</summary>
     void NoteLineEnds(int i)

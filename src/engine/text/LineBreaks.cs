@@ -34,13 +34,12 @@ static class LineBreaks
 
     /// <summary>
     /// Returns whether an allowed break is a good one. Japanese has no spaces, but a phrase ends after punctuation, or where hiragana give
-    /// way to another script. A single hiragana that is no particle joins two parts of one word, as in 受け取る. A hyphen joins them as well, and
-    /// an article belongs to its noun.
+    /// way to another script. A single hiragana that is no particle joins two parts of one word, as in 受け取る. A hyphen joins them as well.
     /// </summary>
     public static bool EndsPhrase(string text, int at, string language)
     {
         char before = text[at - 1];
-        if (before == '-' || Articles.End(text.AsSpan(0, at), language))
+        if (before == '-')
             return false;
         if (language != "ja" || IsSpace(before))
             return true;

@@ -8,7 +8,17 @@ public sealed class TextBlock
 {
     /// <param name="At">The index of the glyph's character in the plain text.</param>
     /// <param name="Letter">The index of the glyph's shaping cluster, which a reader sees as one letter.</param>
-    public readonly record struct Glyph(FontFace? Face, ushort Id, float Dx, float Dy, float Advance, int At, int Letter, TextMark Mark);
+    public readonly record struct Glyph(
+        FontFace? Face,
+        ushort Id,
+        float Dx,
+        float Dy,
+        float Advance,
+        int At,
+        int Letter,
+        bool IsRightToLeft,
+        TextMark Mark
+    );
 
     public readonly record struct Line(int From, int To, float Width);
 
@@ -27,10 +37,6 @@ public sealed class TextBlock
 
     /// <summary>The glyphs as they stand along each line from left to right.</summary>
     internal List<Glyph> Placed { get; private set; }
-
-    /// <summary>The indices that the placed glyphs have in <see cref="Glyphs"/>, or null when both have the same order.</summary>
-    internal int[]? Order { get; private set; }
-    internal TextDirections? Directions { get; }
     public float Size { get; private set; }
     public float Width { get; private set; }
     public float LineHeight => Size * fonts.LineHeight * Spacing;
@@ -46,9 +52,8 @@ public sealed class TextBlock
         fonts = FontSet.For(language, bold);
         isLabel = bold;
         Source = new(marked, tags);
-        Directions = TextDirections.Of(Source.Plain);
-        Placed = Glyphs = new TextShaper(Source, Directions, fonts, FontSet.For(language, bold: true), spriteSheet).Shape();
-        breaker = new(Source.Plain, Directions, Glyphs, fonts.Language);
+        Placed = Glyphs = new TextShaper(Source, fonts, FontSet.For(language, bold: true), spriteSheet).Shape();
+        breaker = new(Source.Plain, Glyphs, fonts.Language);
     }
 
     /// <summary>Wraps the text at a font size and a maximum width.</summary>
@@ -80,12 +85,27 @@ public sealed class TextBlock
     float Break(float limit, bool anywhere)
     {
         float width = breaker.Break(limit, anywhere);
-        if (Directions != null)
-        {
-            Order = Directions.Arrange(Glyphs, Lines);
-            Placed = [.. Order.Select(i => Glyphs[i])];
-        }
+        if (Glyphs.Exists(static glyph => glyph.IsRightToLeft))
+            Placed = TurnWords();
         return width;
+    }
+
+    /// <summary>Turns round the words that run from right to left. What stands beside them stays, but such words in a row are turned together.</summary>
+    List<Glyph> TurnWords()
+    {
+        List<Glyph> placed = [.. Glyphs];
+        foreach (var line in Lines)
+            for (int start = line.From, end; start < line.To; start = end)
+            {
+                end = start + 1;
+                for (int i = end; placed[start].IsRightToLeft && i < line.To; i++)
+                    if (placed[i].IsRightToLeft)
+                        end = i + 1;
+                    else if (!LineBreaks.IsSpace(Source.Plain[placed[i].At]))
+                        break;
+                placed.Reverse(start, end - start);
+            }
+        return placed;
     }
 
     /// <summary>The smallest fraction of its font size to which a label shrinks before it wraps.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Pelvane;
@@ -91,71 +92,82 @@ public readonly struct TextLayout(TextBlock block, Rect area, AlignX alignX, Ali
         return line;
     }
 
-    /// <summary>Returns whether the paragraph around a character runs from right to left.</summary>
-    public bool IsRightToLeft(int index) => block.Directions?.IsParagraphRightToLeft(index) ?? false;
-
-    /// <summary>Returns the bottom of the caret that stands before a character: beside the one that is read before it, if there is one.</summary>
+    /// <summary>Returns the bottom of the caret that stands before a character.</summary>
     public Vector2 CaretPosition(int index)
     {
-        int line = LineOf(index),
-            start = StartOf(line),
-            last = start;
+        int line = LineOf(index);
         float place = LeftOf(line);
-        foreach (var letter in LettersOf(line))
-            if (letter.To <= index && letter.To > last)
-                (place, last) = (letter.After, letter.To);
-            else if (letter.From == start && last == start)
-                place = letter.Before;
+        foreach (var (at, x) in new Stops(this, line))
+        {
+            if (at > index)
+                break;
+            place = x;
+        }
         return new(place, BottomOf(line));
     }
 
-    /// <summary>Returns the caret index whose place is nearest to a point.</summary>
+    /// <summary>Returns the caret index that is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         int line = LineAt(point.Y),
-            start = StartOf(line),
-            nearest = start;
-        if (block.Directions != null && (point.X < LeftOf(line) || point.X > RightOf(line)))
-            return point.X < LeftOf(line) == IsRightToLeft(start) ? EndOf(line) : start;
+            nearest = StartOf(line);
         float least = float.MaxValue;
         // On a wrapped line, the position after the last space belongs to the next line.
         int next = line + 1 < block.Lines.Count ? StartOf(line + 1) : int.MaxValue;
-        foreach (var letter in LettersOf(line))
-        {
-            if (letter.From == start)
-                Try(start, letter.Before);
-            Try(letter.To, letter.After);
-        }
-        return nearest;
-
-        void Try(int at, float x)
+        foreach (var (at, x) in new Stops(this, line))
         {
             if (at >= next || MathF.Abs(x - point.X) >= least)
-                return;
+                continue;
             nearest = at;
             least = MathF.Abs(x - point.X);
         }
+        return nearest;
     }
 
-    /// <summary>Returns from where to where some letters of a line reach. They may stand apart when the line holds both writing directions.</summary>
-    internal IEnumerable<(float Left, float Right)> PartsOf(int line, int from, int to)
+    /// <summary>Enumerates the caret positions of a line, including those inside ligatures.</summary>
+    struct Stops(TextLayout places, int line)
     {
-        (float Left, float Right)? part = null;
-        foreach (var letter in LettersOf(line))
-            if (letter.From >= from && letter.To <= to)
+        readonly TextBlock block = places.Block;
+        readonly int to = places.Block.Lines[line].To;
+        int glyph = places.Block.Lines[line].From,
+            start,
+            inside,
+            end;
+        float x = places.LeftOf(line),
+            width;
+        bool begun;
+
+        public readonly Stops GetEnumerator() => this;
+
+        public (int At, float X) Current { get; private set; }
+
+        public bool MoveNext()
+        {
+            if (!begun)
             {
-                float left = Math.Min(letter.Before, letter.After),
-                    right = Math.Max(letter.Before, letter.After);
-                part = (Math.Min(left, part?.Left ?? left), Math.Max(right, part?.Right ?? right));
+                begun = true;
+                Current = (places.StartOf(line), x);
+                return true;
             }
-            else if (part is { } done)
+            if (inside >= end)
             {
-                yield return done;
-                part = null;
+                if (glyph >= to)
+                    return false;
+                int letter = block.Glyphs[glyph].Letter;
+                inside = block.Glyphs[glyph].At;
+                x += width;
+                width = 0;
+                for (; glyph < to && block.Glyphs[glyph].Letter == letter; glyph++)
+                    width += block.Glyphs[glyph].Advance * block.Size;
+                end = glyph < block.Glyphs.Count ? block.Glyphs[glyph].At : block.Source.Plain.Length;
+                start = inside;
             }
-        if (part is { } last)
-            yield return last;
+            string text = block.Source.Plain;
+            inside += StringInfo.GetNextTextElementLength(text.AsSpan(inside, end - inside));
+            Current = (inside, x + width * (inside - start) / (end - start));
+            return true;
+        }
     }
 
-    LetterPlaces LettersOf(int line) => new(block, line, LeftOf(line));
+    TextBlock Block => block;
 }

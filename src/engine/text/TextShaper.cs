@@ -8,7 +8,7 @@ namespace Pelvane;
 /// each run.
 /// </summary>
 /// <param name="strong">The fonts of what stands in bold tags.</param>
-sealed class TextShaper(RichText source, TextDirections? directions, FontSet fonts, FontSet strong, TextAsset? spriteSheet)
+sealed class TextShaper(RichText source, FontSet fonts, FontSet strong, TextAsset? spriteSheet)
 {
     /// <summary>The room of an icon that is missing, as a fraction of the font size.</summary>
     const float MissingIconAdvance = 1.2f;
@@ -40,15 +40,19 @@ sealed class TextShaper(RichText source, TextDirections? directions, FontSet fon
     }
 
     void AddWithoutFace(int at, in TextMark mark, float advance) =>
-        glyphs.Add(new(null, 0, 0, 0, advance * mark.Scale, at, letters++, mark));
+        glyphs.Add(new(null, 0, 0, 0, advance * mark.Scale, at, letters++, IsRightToLeft: false, mark));
 
     /// <summary>Returns the face of the character at an index, and where the run ends that has the same face and style.</summary>
     (FontFace Face, int End) FindRun(int start, in TextMark mark, FontSet set)
     {
         FontFace? face = null;
-        int end = start,
-            last = directions?.EndOfRun(start) ?? text.Length;
-        while (end < last && text[end] is not (RichText.IconCharacter or '\n') && source.At(end) == mark)
+        int end = start;
+        while (
+            end < text.Length
+            && text[end] is not (RichText.IconCharacter or '\n')
+            && source.At(end) == mark
+            && IsRightToLeft(text[end]) == IsRightToLeft(text[start])
+        )
         {
             bool isPair = char.IsHighSurrogate(text[end]) && end + 1 < text.Length && char.IsLowSurrogate(text[end + 1]);
             int length = isPair ? 2 : 1;
@@ -62,13 +66,17 @@ sealed class TextShaper(RichText source, TextDirections? directions, FontSet fon
         return (face!, end);
     }
 
+    /// <summary>Whether a character belongs to a word in Hebrew, Arabic or a script like them. The game speaks none of these languages, but players have such names.</summary>
+    static bool IsRightToLeft(char c) =>
+        c is >= '\u0590' and <= '\u08ff' or >= '\ufb1d' and <= '\ufdff' or >= '\ufe70' and <= '\ufefc' && !char.IsDigit(c);
+
     void ShapeRun(int start, int end, in TextMark mark, FontFace face, Language language)
     {
         var buffer = shared ??= new();
         buffer.ClearContents();
         buffer.AddUtf16(text.AsSpan(), start, end - start); // The rest of the text is shaping context.
         buffer.GuessSegmentProperties();
-        bool isRightToLeft = directions?.IsRightToLeft(start) ?? false;
+        bool isRightToLeft = IsRightToLeft(text[start]);
         buffer.Direction = isRightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Language = language; // It selects Japanese, Korean or Chinese glyph forms.
         face.Shaper.Shape(buffer);
@@ -93,6 +101,7 @@ sealed class TextShaper(RichText source, TextDirections? directions, FontSet fon
                     places[i].XAdvance * unit,
                     (int)infos[i].Cluster,
                     letters - 1,
+                    isRightToLeft,
                     face.HasPictures && face.IsPicture(glyph) ? mark with { Color = Color.White with { A = mark.Color?.A ?? 1 } } : mark
                 )
             );

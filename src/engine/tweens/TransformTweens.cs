@@ -23,9 +23,6 @@ public static class TransformTweens
     public static ValueTween<float> MoveXTo(this Transform t, float end, float seconds) =>
         Run(t, () => t.Position.X, v => t.Position = t.Position with { X = v }, end, seconds);
 
-    public static ValueTween<float> MoveYTo(this Transform t, float end, float seconds) =>
-        Run(t, () => t.Position.Y, v => t.Position = t.Position with { Y = v }, end, seconds);
-
     public static ValueTween<float> MoveZTo(this Transform t, float end, float seconds) =>
         Run(t, () => t.Position.Z, v => t.Position = t.Position with { Z = v }, end, seconds);
 
@@ -35,9 +32,6 @@ public static class TransformTweens
     public static ValueTween<float> LocalMoveYTo(this Transform t, float end, float seconds) =>
         Run(t, () => t.LocalPosition.Y, v => t.LocalPosition = t.LocalPosition with { Y = v }, end, seconds);
 
-    public static ValueTween<float> LocalMoveZTo(this Transform t, float end, float seconds) =>
-        Run(t, () => t.LocalPosition.Z, v => t.LocalPosition = t.LocalPosition with { Z = v }, end, seconds);
-
     public static ValueTween<Vector3> ScaleTo(this Transform t, Vector3 end, float seconds) =>
         Run(t, () => t.LocalScale, v => t.LocalScale = v, end, seconds);
 
@@ -45,9 +39,6 @@ public static class TransformTweens
 
     public static ValueTween<float> ScaleXTo(this Transform t, float end, float seconds) =>
         Run(t, () => t.LocalScale.X, v => t.LocalScale = t.LocalScale with { X = v }, end, seconds);
-
-    public static ValueTween<float> ScaleYTo(this Transform t, float end, float seconds) =>
-        Run(t, () => t.LocalScale.Y, v => t.LocalScale = t.LocalScale with { Y = v }, end, seconds);
 
     public static Tween RotateTo(this Transform t, Vector3 angles, float seconds, RotationMode mode = RotationMode.Shortest) =>
         mode == RotationMode.Long

@@ -31,9 +31,6 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
     /// <summary>Returns what the field takes of a new text, given what else stands in it. Null takes everything.</summary>
     public Func<string, string, string>? Accepts { get; set; }
 
-    /// <summary>Called before a text is pasted. Returns whether the owner has taken a picture from the clipboard instead.</summary>
-    public Func<bool>? TakesPicture { get; set; }
-
     /// <summary>Whether the field is multiline, so that Enter inserts a line break.</summary>
     public bool HasLines { get; set; }
 
@@ -142,7 +139,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
         switch (key.Key)
         {
             case Key.Left or Key.Right:
-                bool isForward = key.Key == Key.Right != places.IsRightToLeft(caret);
+                bool isForward = key.Key == Key.Right;
                 int edge = isForward ? to : from;
                 buffer.MoveCaret(from != to && !key.Shift ? edge : buffer.Next(caret, isForward ? 1 : -1, key.Control), key.Shift);
                 break;
@@ -172,7 +169,7 @@ public class InputField : Control, IKeyboardTarget, IDrag, IWheel
                 break;
             case Key.V when key.Control:
             case Key.Insert when key.Shift:
-                if (TakesPicture?.Invoke() != true && Engine.Device.Clipboard is not "" and var pasted)
+                if (Engine.Device.Clipboard is not "" and var pasted)
                     buffer.Insert(pasted);
                 break;
             case Key.Back:

@@ -44,9 +44,9 @@ sealed class TextCursor : Graphic
         int last = places.LineOf(to);
         for (int line = places.LineOf(from); line <= last; line++)
         {
-            float end = line < last ? places.RightOf(line) : float.MaxValue; // A space that ends the line is not marked.
-            foreach (var (left, right) in places.PartsOf(line, from, to))
-                brush.Fill(new(left, places.BottomOf(line), Math.Min(right, end) - left, height), Engine.Atlas.White, colour);
+            var start = places.CaretPosition(Math.Max(from, places.StartOf(line)));
+            float end = line < last ? places.RightOf(line) : places.CaretPosition(to).X;
+            brush.Fill(new(start, new(end - start.X, height)), Engine.Atlas.White, colour);
         }
     }
 }

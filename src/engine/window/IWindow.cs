@@ -6,9 +6,6 @@ public interface IWindow
     /// <summary>The game's viewport in the window, in pixels from the lower left.</summary>
     Rect Picture { get; }
 
-    /// <summary>Whether the window's own buffer has room for the whole picture.</summary>
-    bool BufferHoldsPicture { get; }
-
     /// <summary>
     /// Whether the window has got another size since the picture was measured. Its buffer is then a new one, and the next frame draws it whole.
     /// </summary>

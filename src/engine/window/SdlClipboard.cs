@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Pelvane;
 
-/// <summary>Puts an image on the clipboard, and reads one. The window system requests its bytes through a callback when they are pasted.</summary>
+/// <summary>Puts an image on the clipboard. The window system requests its bytes through a callback when they are pasted.</summary>
 static unsafe class SdlClipboard
 {
     /// <summary>The buffers are pinned, because native code reads them.</summary>
@@ -32,29 +32,6 @@ static unsafe class SdlClipboard
             byte** kinds = stackalloc[] { first, second, third };
             return SDL_SetClipboardData(&OnDataRequested, null, 0, kinds, (nuint)(needsBitmap ? 3 : 2));
         }
-    }
-
-    /// <summary>
-    /// Returns the file of the copied picture. Office programs copy a picture along with every text, which is then what the player wants. The
-    /// words beside the game's own picture are for programs that take none.
-    /// </summary>
-    public static byte[]? GetImage()
-    {
-        string words = SDL_GetClipboardText() ?? "";
-        if (words != "" && words != Encoding.UTF8.GetString(text).TrimEnd('\0'))
-            return null;
-        foreach (string kind in (ReadOnlySpan<string>)["image/png", "image/jpeg", "image/bmp"])
-        {
-            nuint size;
-            nint data = SDL_GetClipboardData(kind, &size);
-            if (data == 0)
-                continue;
-            byte[] file = new ReadOnlySpan<byte>((void*)data, (int)size).ToArray();
-            SDL_free(data);
-            if (file.Length > 0)
-                return file;
-        }
-        return null;
     }
 
     static byte[] Pinned(byte[] bytes)

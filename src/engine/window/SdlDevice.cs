@@ -27,8 +27,6 @@ public sealed unsafe class SdlDevice(SdlWindow window, string id) : WindowlessDe
 
     public override bool CopyImage(byte[] png, string words) => SdlClipboard.SetImage(png, words);
 
-    public override byte[]? CopiedImage => SdlClipboard.GetImage();
-
     public override void MinimizeWindow() => SDL_MinimizeWindow(window.Handle);
 
     /// <summary>Opens a page in the browser. A game without a window only claims to, so that a script leaves the desktop alone.</summary>

@@ -55,9 +55,6 @@ public sealed unsafe class SdlInput(SdlWindow window)
                 case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                     window.Placement?.Track();
                     break;
-                case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
-                    window.Placement?.KeepTitleBarOnScreen();
-                    break;
                 case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                     window.Placement?.LimitSize();
                     break;
@@ -82,12 +79,8 @@ public sealed unsafe class SdlInput(SdlWindow window)
                             Engine.Input.Add(new(InputKind.PointerDown, window.ToScreen(e.button.x, e.button.y)));
                         hasLostRelease = false;
                     }
-                    if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN)
-                    {
-                        if (e.button.Button == SDLButton.SDL_BUTTON_LEFT)
-                            hasLostRelease = false; // SDL reports presses again, so none has to be added.
-                        window.Placement?.SaveChange();
-                    }
+                    if (e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN && e.button.Button == SDLButton.SDL_BUTTON_LEFT)
+                        hasLostRelease = false; // SDL reports presses again, so none has to be added.
                     if (Translate(e) is { } known)
                         Engine.Input.Add(known);
                     break;

@@ -25,9 +25,6 @@ public sealed unsafe class SdlWindow : IWindow, IDisposable
     /// <summary>Whether the window is headless. Rendering and screenshots still work.</summary>
     public bool IsOffscreen { get; }
 
-    /// <summary>An offscreen window that grows keeps the buffer that it was created with.</summary>
-    public bool BufferHoldsPicture => !IsOffscreen || (Picture.Max.X <= RequestedSize.X && Picture.Max.Y <= RequestedSize.Y);
-
     public bool HasNewSize
     {
         get

@@ -1,136 +1,68 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Pelvane;
 
 /// <summary>
-/// Returns memory to the system after a scene change. The collector, the C library and the graphics driver would otherwise keep what the
-/// largest scene has needed. It takes some 100 ms, which the closed curtain hides.
+/// Gives memory back to the system once after each scene change. The collector, the C library and the graphics driver would otherwise keep
+/// what the largest scene has needed.
 /// </summary>
-public sealed class UnusedMemory
+public sealed partial class UnusedMemory
 {
-    /// <summary>The frames in which the game unloads what the new scene does not need.</summary>
-    const int DelayFrames = 10;
-
     /// <summary>
-    /// On a computer with much memory the collector lets garbage pile up. Above this size it is asked to work: beside the game, or
-    /// more thoroughly when nothing moves on the screen.
+    /// The last pictures and libraries of a scene arrive so long after it. The clean-up takes some 100 ms, so it waits until nothing moves.
     /// </summary>
-    const long GarbageBytes = 16 << 20;
-    const double CheckSeconds = 1,
+    const double ArrivalSeconds = 10,
         StillSeconds = .1;
 
-    /// <summary>
-    /// While nothing moves, what is free goes back so often, even when it is less. Each time takes about 50 ms, or 10 ms without new objects.
-    /// </summary>
-    const double TidySeconds = 60;
-    const long LittleGarbageBytes = 4 << 20;
-
-    /// <summary>The start's last pictures and libraries arrive so long after its scene.</summary>
-    const double StartSeconds = 10;
-
-    /// <summary>
-    /// Larger atlas pages than most screens need. The panels that have filled them are closed, so the atlas is packed anew when nothing moves,
-    /// but not all the time for a screen that does need them.
-    /// </summary>
-    const int ManyRows = 2 * AtlasPage.LargeSide;
-    const double RepackSeconds = 30;
+    // The options of the C library's mallopt.
+    const int OwnPagesOption = -3,
+        HeapsOption = -8;
 
     readonly GlRenderer renderer;
-
-    /// <summary>The first scene after the loading screen finds little to free, and the player waits for it.</summary>
-    bool isFirstScene = true;
-
-    int framesLeft = -1;
-    double lastCheck,
-        lastRepack,
-        lastTrim;
-    long bytesBefore,
-        holesBefore;
+    double? sceneBegan;
 
     public UnusedMemory(GlRenderer renderer)
     {
         this.renderer = renderer;
         Engine.Scenes.Changed += _ =>
         {
-            // The last scene's atlas pages would otherwise lie beside the pictures of the new scene, which would be packed twice.
-            if (isFirstScene)
-                renderer.DeleteUnused();
-            else
-                ClearAtlas();
+            Engine.Atlas.Reset(); // The last scene's pages would otherwise lie beside those of the new one.
+            renderer.DeleteUnused();
             renderer.ForgetUse();
-            framesLeft = DelayFrames;
+            sceneBegan = Engine.Clock.Real;
         };
+    }
+
+    /// <summary>
+    /// Lets all threads share one heap of the C library, from which blocks as large as a picture go back at once. Call it before anything else,
+    /// since a thread keeps the heap that it began with.
+    /// </summary>
+    public static void ShareHeap()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        SetHeapOption(HeapsOption, 1);
+        SetHeapOption(OwnPagesOption, 1 << 20);
     }
 
     /// <summary>Call this between frames.</summary>
     public void Step()
     {
-        if (Engine.Clock.Real - lastCheck > CheckSeconds)
-            CollectGarbage();
-        if (framesLeft < 0 || framesLeft-- > 0)
+        if (Engine.Clock.Real - sceneBegan is not > ArrivalSeconds || Engine.IdleSeconds < StillSeconds)
             return;
-        renderer.DeleteIdle();
-        if (!isFirstScene)
-            Compact();
-        else
-        {
-            NativeHeap.EndStart();
-            lastTrim = Engine.Clock.Real + StartSeconds - TidySeconds;
-        }
-        isFirstScene = false;
-    }
-
-    void ClearAtlas()
-    {
-        Engine.Atlas.Reset();
+        sceneBegan = null;
         renderer.DeleteUnused();
-    }
-
-    void Compact()
-    {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Trim();
-        bytesBefore = GC.GetTotalMemory(forceFullCollection: false);
-        holesBefore = Holes(bytesBefore);
-    }
-
-    void Trim()
-    {
-        lastTrim = Engine.Clock.Real;
+        renderer.DeleteIdle();
         SKGraphics.PurgeAllCaches(); // They hold scaled copies of pictures that were drawn once.
-        NativeHeap.Trim();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (OperatingSystem.IsLinux())
+            TrimHeap(keptBytes: 0);
     }
 
-    /// <summary>Returns the memory that the collector holds without objects in it, as of its last collection.</summary>
-    static long Holes(long objectBytes) => GC.GetGCMemoryInfo().TotalCommittedBytes - objectBytes;
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetHeapOption(int option, int value);
 
-    void CollectGarbage()
-    {
-        lastCheck = Engine.Clock.Real;
-        Texture.DropEarlyPixels();
-        renderer.DeleteUnused(); // Nothing is drawn while the screen rests.
-        bool isStill = Engine.IdleSeconds > StillSeconds;
-        renderer.DeleteLargeIdle(Engine.Painter.Current);
-        if (isStill)
-            renderer.FreePicture(Engine.Painter.Current);
-        if (isStill && Engine.Atlas.Rows > ManyRows && lastCheck - lastRepack > RepackSeconds)
-        {
-            lastRepack = lastCheck;
-            ClearAtlas();
-        }
-        bool isTidying = isStill && lastCheck - lastTrim > TidySeconds;
-        long bytes = GC.GetTotalMemory(forceFullCollection: false),
-            allowedBytes = isTidying ? LittleGarbageBytes : GarbageBytes;
-        bool hasGarbage = bytes - bytesBefore > allowedBytes;
-        bytesBefore = Math.Min(bytes, bytesBefore);
-        if (isStill && (hasGarbage || Holes(bytes) - holesBefore > allowedBytes))
-            Compact();
-        else if (isTidying)
-            Trim();
-        else if (hasGarbage)
-        {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-            bytesBefore = bytes;
-        }
-    }
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int TrimHeap(nuint keptBytes);
 }

@@ -23,9 +23,6 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
     /// <summary>The bounds are those that the window last had while it was neither maximised nor full screen.</summary>
     Placement current = new(null, null, 0, 0);
 
-    /// <summary>What the file holds, as far as this run has written it.</summary>
-    Placement? saved;
-
     static bool TellsPositions => SDL_GetCurrentVideoDriver() != "wayland";
 
     /// <summary>
@@ -64,7 +61,6 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
             Place(placement);
         LimitSize();
         window.Show();
-        KeepTitleBarOnScreen();
         // A hidden window would get the full screen of the first monitor, wherever it has been put.
         if (placement is { IsFullScreen: true })
             window.IsFullScreen = true;
@@ -80,31 +76,6 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
         if (WorkArea() is { } area)
             scale = Math.Min(scale, MaxShareOfWorkArea * Math.Min((float)area.w / MinWidth, (float)area.h / MinHeight));
         SDL_SetWindowMinimumSize(window.Handle, (int)(MinWidth * scale), (int)(MinHeight * scale));
-    }
-
-    /// <summary>
-    /// Moves a window whose title bar no mouse could reach, because it lay on a display that is gone or above the edge of the screen.
-    /// </summary>
-    public void KeepTitleBarOnScreen()
-    {
-        const SDL_WindowFlags withoutTitleBar =
-            SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
-        int titleBar;
-        SDL_SyncWindow(window.Handle); // The window manager may still be moving it.
-        if (
-            (SDL_GetWindowFlags(window.Handle) & withoutTitleBar) != 0
-            || Bounds() is not { X: { } x, Y: { } y } bounds
-            || WorkArea() is not { } area
-            || !SDL_GetWindowBordersSize(window.Handle, &titleBar, null, null, null)
-        )
-            return;
-        int middle = x + bounds.Width / 2;
-        if (middle >= area.x && middle < area.x + area.w && y >= area.y + titleBar && y < area.y + area.h)
-            return;
-        int left = Math.Max(area.x, Math.Min(x, area.x + area.w - bounds.Width));
-        int top = Math.Max(area.y + titleBar, Math.Min(y, area.y + area.h - bounds.Height));
-        SDL_SetWindowPosition(window.Handle, left, top);
-        SDL_SyncWindow(window.Handle);
     }
 
     /// <summary>Records the window's state. Call it whenever the window has moved or changed its size.</summary>
@@ -125,16 +96,8 @@ public sealed unsafe class WindowPlacement(SdlWindow window, string file)
                 : Bounds();
     }
 
-    /// <summary>Call it when the player turns to the game again, so that a crash or a power cut does not bring back an older window.</summary>
-    public void SaveChange()
-    {
-        if (current != saved)
-            Save();
-    }
-
     public void Save()
     {
-        saved = current;
         try
         {
             File.WriteAllText(file, JsonConvert.SerializeObject(current));

@@ -77,18 +77,6 @@ partial class FeedbackComponent
         showsWaitPanel = false;
     }
 
-    /// <returns>Whether there is a picture, even if the letter has no room for it. The words beside it are not the player's.</returns>
-    bool PastePicture()
-    {
-        if (Engine.Device.CopiedImage is not { } file || FeedbackPictures.Load(file, mScreenshotWidth) is not { } picture)
-            return false;
-        if (mScreenshotList.Count < MaxPictures)
-            AddTexture(picture);
-        else
-            picture.Release();
-        return true;
-    }
-
     public void AddTexture(Texture picture)
     {
         var thumbnail = screenshotTemplate.Object.Instantiate(ctn_screenshot);

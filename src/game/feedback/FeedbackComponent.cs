@@ -30,7 +30,6 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         panelData = record;
         idListener = this.RegisterEvent<GetFeedbackIdEndEvent>(OnGetFeedBackIdEnd);
         inputField_tip.Limit = mCharacterLimit_tip;
-        inputField_tip.TakesPicture = PastePicture;
         inputField_tip.Value = User.FeedbackContent_tip;
         OnTextChanged();
         text_note.ChangeKey_Zanth(ServerDef_Zanth.IsServerShared ? "feedback_note" : "feedback_note_own");

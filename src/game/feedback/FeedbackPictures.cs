@@ -11,11 +11,9 @@ static class FeedbackPictures
     const int MaxSide = 16_384;
 
     /// <summary>Returns the picture, reduced to the given width if it is wider; null when the file is no usable picture.</summary>
-    public static Texture? Load(string path, int maxWidth) => Read(path) is { } file ? Load(file, maxWidth) : null;
-
-    public static Texture? Load(byte[] file, int maxWidth)
+    public static Texture? Load(string path, int maxWidth)
     {
-        var picture = Decode(file);
+        var picture = Read(path) is { } file ? Decode(file) : null;
         if (picture == null || picture.Width <= maxWidth)
             return picture;
         float factor = (float)picture.Width / maxWidth;

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Pelvane.Server;
 
 internal enum FaultKind
@@ -30,20 +28,7 @@ internal enum FaultKind
 
     /// <summary>Refuses the request with the amount as its result code, and does nothing else.</summary>
     Refused,
-
-    /// <summary>Responds to a game's first request rightly, and repeats that response to its others of the same path.</summary>
-    Outdated,
-
-    /// <summary>Sends a response in which one value is null or of another type.</summary>
-    Mistyped,
-
-    /// <summary>Sends a response in which one number is another.</summary>
-    Miscounted,
 }
 
 /// <summary>A fault to inject into the next requests whose path starts with <paramref name="Path"/>.</summary>
-internal sealed record Fault(FaultKind Kind, string Path, int Amount, int Times)
-{
-    /// <summary>The responses that an <see cref="FaultKind.Outdated"/> fault repeats. All requests that the fault hits share them.</summary>
-    public ConcurrentDictionary<(string Path, string Device), byte[]> FirstResponses { get; } = [];
-}
+internal sealed record Fault(FaultKind Kind, string Path, int Amount, int Times);

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 namespace Pelvane.Server;
 
 /// <summary>This middleware injects faults into chosen requests.</summary>
-internal sealed class FaultInjector(TimeProvider time, Random random)
+internal sealed class FaultInjector(TimeProvider time)
 {
     const int PiecesPerSecond = 10;
 
@@ -56,45 +56,11 @@ internal sealed class FaultInjector(TimeProvider time, Random random)
             case { Kind: FaultKind.Refused } refused:
                 await context.Response.WriteAsync($$"""{"code":{{refused.Amount}},"reason":"The developer has refused this request."}""");
                 return;
-            case { Kind: FaultKind.Outdated } outdated:
-                await Replace(context, next, body => outdated.FirstResponses.GetOrAdd(KeyOf(context.Request), body));
-                return;
-            case { Kind: FaultKind.Mistyped }:
-                await Replace(context, next, body => WrongAnswers.ChangeType(body, random));
-                return;
-            case { Kind: FaultKind.Miscounted }:
-                await Replace(context, next, body => WrongAnswers.ChangeNumber(body, random));
-                return;
         }
         await next(context);
     }
 
     Task Wait(HttpContext context, double seconds) => Task.Delay(TimeSpan.FromSeconds(seconds), time, context.RequestAborted);
-
-    /// <summary>Games have responses of their own, so that none is logged in to another's account.</summary>
-    static (string, string) KeyOf(HttpRequest request) => (request.Path, request.Headers["deviceid"].ToString());
-
-    static async Task Replace(HttpContext context, RequestDelegate next, Func<byte[], byte[]> change)
-    {
-        var connection = context.Response.Body;
-        using var response = new MemoryStream();
-        context.Response.Body = response;
-        try
-        {
-            await next(context);
-        }
-        finally
-        {
-            context.Response.Body = connection;
-        }
-        // The handler writes nothing for a game that has hung up, and that is no response to repeat.
-        if (context.RequestAborted.IsCancellationRequested)
-            return;
-        byte[] body = change(response.ToArray());
-        if (body.Length != response.Length)
-            context.Response.ContentLength = body.Length;
-        await connection.WriteAsync(body, context.RequestAborted);
-    }
 
     /// <summary>Takes the next fault that matches a path. Developer commands are exempt, so that faults can always be cleared.</summary>
     Fault? Take(string path)

@@ -339,98 +339,9 @@ public class PaintingTests
     }
 
     [Fact]
-    public void A_small_screen_keeps_half_of_a_huge_picture()
-    {
-        using var world = new TestWorld();
-        Engine.Resize(new(270, 480));
-        var file = Gradient(2100);
-        using var expected = SKBitmap.Decode(file);
-        var texture = Open(file);
-
-        Assert.Equal(1050, texture.SmallerPixels[0].Width);
-        Assert.Equal(expected.GetPixel(2000, 100), texture.Pixels!.GetPixel(2000, 100)); // It is decoded again when it is needed whole.
-        Assert.Equal(0, world.Errors);
-    }
-
-    /// <summary>The pictures lie on an atlas page and beside it.</summary>
-    [Theory]
-    [InlineData(300)]
-    [InlineData(700)]
-    public void A_small_window_keeps_half_of_a_picture_until_it_is_enlarged(int side)
+    public void A_small_change_gives_the_same_picture_as_a_new_one()
     {
         using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
-        using var renderer = new GlRenderer(window.Gl, window);
-        using var world = new TestWorld(o => o with { Renderer = renderer });
-        Engine.Resize(window.Picture.Size);
-        using var stripes = new SKBitmap(side, side);
-        for (int y = 0; y < side; y++)
-        for (int x = 0; x < side; x++)
-            stripes.SetPixel(x, y, x % 2 == 0 ? SKColors.White : SKColors.Black);
-        var texture = Open(stripes.Encode(SKEncodedImageFormat.Png, 100).ToArray());
-        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(side));
-        box.Get<Image>()!.Sprite = new(texture);
-
-        world.Frame();
-        Assert.True(texture.IsHalved);
-        Assert.InRange(Contrast(), 0, 20);
-
-        box.Get<Image>()!.Rect.SizeDelta = new(4 * side); // Now each of its pixels covers one of the window.
-        world.Run(seconds: .1f);
-        Assert.InRange(Contrast(), 200, 255);
-
-        int Contrast()
-        {
-            using var shot = renderer.Capture();
-            return Math.Abs(shot.GetPixel(135, 240).Red - shot.GetPixel(136, 240).Red);
-        }
-    }
-
-    [Fact]
-    public void A_picture_that_covers_the_screen_is_kept_only_in_the_size_in_which_it_is_seen()
-    {
-        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
-        using var renderer = new GlRenderer(window.Gl, window);
-        using var world = new TestWorld(o => o with { Renderer = renderer });
-        Engine.Resize(window.Picture.Size);
-        var box = TestWorld.Box(TestWorld.Canvas(), "box", new(540, 960), new(1080, 1920));
-        var image = box.Get<Image>()!;
-        image.Covers = true;
-        image.Sprite = new(Open(Gradient(1100)));
-        AssertIsKeptAs(270, 480);
-
-        image.Rect.SizeDelta = new(800, 1000); // The copy for the whole screen would show another part, and squeezed.
-        AssertIsKeptAs(200, 250);
-        image.Sprite = new(Open(Gradient(900)));
-        AssertIsKeptAs(200, 250);
-
-        void AssertIsKeptAs(int width, int height)
-        {
-            world.Until(() =>
-            {
-                world.Run(seconds: .1f);
-                return renderer.Textures.All.Where(static texture => texture is not AtlasPage).ToArray() is [var kept]
-                    && (kept.Width, kept.Height) == (width, height);
-            });
-            using var shot = renderer.Capture();
-            foreach (float at in (float[])[-.4f, .1f, .4f])
-            {
-                var pixel = shot.GetPixel((int)(135 + at * width), (int)(240 + at * height));
-                Assert.InRange(pixel.Red, Shade(at * width) - 3, Shade(at * width) + 3);
-                Assert.InRange(pixel.Green, Shade(at * height) - 3, Shade(at * height) + 3);
-            }
-
-            float Shade(float fromMiddle) => 255 * (.5f + fromMiddle / Math.Max(width, height));
-        }
-    }
-
-    [Theory]
-    [InlineData(270)]
-    [InlineData(500)]
-    public void A_small_change_that_is_drawn_into_the_window_gives_the_same_picture_as_a_new_one(int resizedWidth)
-    {
-        using var window = new SdlWindow("Test", 270, 480, offscreen: true, waitsForDisplay: false);
-        window.Resize(resizedWidth, 480);
-        window.Measure();
         using var renderer = new GlRenderer(window.Gl, window);
         using var world = new TestWorld(o => o with { Renderer = renderer });
         Engine.Resize(window.Picture.Size);
@@ -439,7 +350,6 @@ public class PaintingTests
         var box = TestWorld.Box(canvas, "box", new(300, 300), new(200, 200));
         world.Frame();
 
-        renderer.FreePicture(Engine.Painter.Current);
         box.Transform.Position = new(400, 350, 0);
         world.Frame();
         using var changed = renderer.Capture();

@@ -175,24 +175,13 @@ public class TextFitTests
     }
 
     [Theory]
-    [InlineData("Poser le pare-chocs neuf", "Poser le pare-cho", "le pare-chocs neuf")]
+    [InlineData("Poser le pare-chocs neuf", "Poser le pare-cho", "pare-chocs neuf")]
     [InlineData("pare-chocs", "pare-cho", "chocs")]
-    [InlineData("Poser une porte", "Poser une por", "une porte")]
-    [InlineData("Une porte", "Une por", "porte")]
-    public void A_line_ends_at_a_hyphen_or_an_article_only_when_it_has_no_other_space(string words, string fitting, string secondLine)
+    public void A_line_ends_at_a_hyphen_only_when_it_has_no_other_space(string words, string fitting, string secondLine)
     {
         var block = new TextBlock(words, "fr", bold: false);
         block.Wrap(size: 40, new TextBlock(fitting, "fr", bold: false).Wrap(size: 40).Width + 1);
         Assert.Equal(words.IndexOf(secondLine, StringComparison.Ordinal), block.Glyphs[block.Lines[1].From].At);
-    }
-
-    [Fact]
-    public void Of_two_even_lines_the_first_holds_more_than_a_verb_if_there_is_room()
-    {
-        var block = new TextBlock("Monter des phares neufs", "fr", bold: false);
-        float room = new TextBlock("Monter des phares n", "fr", bold: false).Wrap(size: 40).Width;
-        block.Wrap(size: 40, room, balanced: true);
-        Assert.Equal("Monter des phares ".Length, block.Glyphs[block.Lines[1].From].At);
     }
 
     [Fact]

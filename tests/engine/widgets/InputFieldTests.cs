@@ -382,28 +382,6 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_name_that_runs_from_right_to_left_is_edited_as_it_is_seen()
-    {
-        using var world = new TestWorld();
-        var hand = new Hand(world.Frame);
-        var field = Field();
-        field.Select();
-        hand.Type("אב דה 12");
-        hand.Key(Key.Home);
-        hand.Key(Key.Left);
-        hand.Key(Key.Left);
-        hand.Key(Key.Right);
-        hand.Key(Key.Delete);
-        Assert.Equal("א דה 12", field.Value);
-
-        hand.Key(Key.Home);
-        hand.Key(Key.Left, shift: true);
-        var marked = Engine.Painter.Current.Vertices.ToArray().Where(static corner => corner.Colour == 0x40404040).ToList();
-        Assert.Equal(Before(field, 1).X, marked.Min(static corner => corner.X), tolerance: 1);
-        Assert.Equal(Before(field, 0).X, marked.Max(static corner => corner.X), tolerance: 1);
-    }
-
-    [Fact]
     public void A_line_that_is_pasted_with_its_end_leaves_no_blank()
     {
         using var world = new TestWorld();

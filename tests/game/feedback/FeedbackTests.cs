@@ -127,20 +127,6 @@ public sealed class FeedbackTests : IDisposable
     }
 
     [Fact]
-    public void A_copied_picture_is_pasted_among_the_pictures_and_not_as_words()
-    {
-        Write(Letter);
-        var device = (DesktopDevice)Engine.Device;
-        device.Clipboard = "It took a while.";
-        device.CopiedImage = File.ReadAllBytes(Picture(40, 30));
-        game.Hand.Key(Key.V, control: true);
-        Assert.Equal((1, Letter), (Thumbnails, Typed));
-        device.CopiedImage = [1, 2, 3];
-        game.Hand.Key(Key.V, control: true);
-        Assert.Equal((1, Letter + "It took a while."), (Thumbnails, Typed));
-    }
-
-    [Fact]
     public void An_unusable_file_gets_a_tip_and_the_text_stays()
     {
         Write(Letter);

@@ -133,23 +133,6 @@ public class StorageTests
         Assert.Equal(2, Engine.Preferences.GetInt("coins"));
     }
 
-    sealed class SmallDisk : DesktopDevice
-    {
-        public override long FreeDiskBytes => 5 << 20;
-    }
-
-    [Fact]
-    public void On_a_small_disk_the_log_of_the_store_stays_small()
-    {
-        using var game = new GameWorld(static o => o with { Device = new SmallDisk() });
-        for (int i = 0; i < 500; i++)
-        {
-            Engine.Preferences.Set("coins", i);
-            Engine.Preferences.Flush();
-        }
-        Assert.InRange(new FileInfo(StoreFile + "-wal").Length, 1, 1 << 20);
-    }
-
     [Fact]
     public void A_store_that_was_cut_short_beside_its_log_is_replaced_by_the_good_copy()
     {

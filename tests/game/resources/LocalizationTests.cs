@@ -40,9 +40,6 @@ public class LocalizationTests
         Assert.Equal(language, Localization_Zanth.GetCurrentLangageType_Zanth());
         Assert.Equal(ok, Localization_Zanth.GetString_Zanth("common_ok"));
         Assert.Equal(stored, Engine.Preferences.GetText("LanguageNew"));
-
-        Engine.Preferences.KeepGoodCopy();
-        Assert.Equal(language, Localization_Zanth.ChoiceIn(Path.Combine(Engine.Folders.Data, "preferences"), device));
     }
 
     [Fact]

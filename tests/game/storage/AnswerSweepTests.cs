@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pelvane.Tests;
 
-/// <summary>The quick part of the sweep through a server's answers. "bench answers" damages every field on its own.</summary>
+/// <summary>Plays every mode on a server whose answers are each wrong in one place.</summary>
 public class AnswerSweepTests
 {
     const int Games = 4;

@@ -6,7 +6,7 @@ namespace Pelvane.Tests;
 
 /// <summary>
 /// Starts the game headless and offline on a save with damaged values, and plays it. There is no good copy to fall back on. The keys come
-/// from a played game, so those of a new feature are covered by themselves. The tests and "bench saves" share this class.
+/// from a played game, so those of a new feature are covered by themselves.
 /// </summary>
 sealed class SaveSweep : IDisposable
 {
@@ -56,9 +56,8 @@ sealed class SaveSweep : IDisposable
     }
 
     /// <summary>Plays a new player's game, and keeps its save as it is in the middle of a deal.</summary>
-    /// <param name="played">The save of a longer game, to damage in place of the new player's.</param>
     /// <param name="server">The server to play on. Without one the game is offline.</param>
-    public SaveSweep(string content, IReadOnlyDictionary<string, string>? played = null, FaultyServer? server = null)
+    public SaveSweep(string content, FaultyServer? server = null)
     {
         this.content = content;
         this.server = server;
@@ -66,17 +65,14 @@ sealed class SaveSweep : IDisposable
         server?.Renew();
         Log.Written += RecordError;
         var fault = Run(
-            new(played ?? new Dictionary<string, string> { ["_GameCardGuideIndex"] = "-1" }),
+            new() { ["_GameCardGuideIndex"] = "-1" },
             () =>
             {
-                if (played == null)
-                {
-                    Model<HallStorageModel>().privacyCheck.Value = true;
-                    RunUntil(static () => State is ProcedureTruckEnter, "the hall");
-                    BeginVehicle();
-                    if (server != null)
-                        OpenFeatures();
-                }
+                Model<HallStorageModel>().privacyCheck.Value = true;
+                RunUntil(static () => State is ProcedureTruckEnter, "the hall");
+                BeginVehicle();
+                if (server != null)
+                    OpenFeatures();
                 PlayEveryMode();
                 EnterTable();
                 DrawCard();

@@ -118,11 +118,11 @@ sealed class ScreenPicture
                 string hash = Convert.ToHexString(SHA256.HashData(upload.Pixels))[..8];
                 entries.Add(new(new(upload.X, upload.Y, upload.Width, upload.Height), $"{upload.Width}x{upload.Height}#{hash}"));
             }
-        var middle = new Vector2(corners.Average(static corner => corner.U), corners.Average(static corner => corner.V)) * page.Side;
+        var middle = new Vector2(corners.Average(static corner => corner.U), corners.Average(static corner => corner.V)) * AtlasPage.Side;
         if (entries.FindLast(entry => entry.Pixels.Contains(middle)) is not { } image)
             return "blank";
         // The offset tells the sprites of one sheet apart. The quarter keeps rounding away from the half texels where corners often lie.
-        var offset = new Vector2(corners[0].U, corners[0].V) * page.Side - image.Pixels.Min;
+        var offset = new Vector2(corners[0].U, corners[0].V) * AtlasPage.Side - image.Pixels.Min;
         return $"{image.Name}+{MathF.Floor(offset.X + .26f)},{MathF.Floor(offset.Y + .26f)}";
     }
 

@@ -48,12 +48,6 @@ sealed record Errand(string Name, params string[] Way)
     /// <summary>How often the errand is done in a day, if the game offers it.</summary>
     public int TimesPerDay { get; init; } = 1;
 
-    /// <summary>The game offers this only on a server that friends can reach.</summary>
-    public static readonly Errand Invitation = new("friends", "ShareListPanel/btn_share", "ctn_shareEntrance/button")
-    {
-        Outcome = static game => game.Do("clipboard"),
-    };
-
     static readonly Errand DailyTask = new("daily tasks", "CommonNewDailyTaskPanel/btn_claim", Tasks) { Outcome = Activity("WeekPoints") },
         Letter =
             new("mail", "CommonEmailDetailPanel/btn_claim", "letter/btn_read", "widget_emailEntry/button")

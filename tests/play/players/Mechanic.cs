@@ -115,9 +115,6 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
     /// <summary>Whether another computer plays the same account. Its copy may have more steps and yet fewer wins.</summary>
     public bool SharesAccount { get; init; }
 
-    /// <summary>Whether the server fails at random, so that an errand may come to nothing.</summary>
-    public bool HasBadServer { get; init; }
-
     /// <summary>The seconds of game time in all runs so far.</summary>
     public int SecondsPlayed => secondsOfKilledRuns + int.Parse(game.Do("clock"));
 
@@ -208,7 +205,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
                 turns = 0;
             }
         }
-        return tries == 0 || HasBadServer ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
+        return tries == 0 ? false : throw Stuck($"{errand.Name}: {goal} was pressed {tries} times, and nothing came of it");
     }
 
     /// <summary>Goes to the hall, and stays until nothing greets the player any more.</summary>

@@ -84,52 +84,14 @@ public class DeveloperTests
     }
 
     [Fact]
-    public async Task AnOldAnswerIsOneGamesOwnAndGoesWithItsTrouble()
-    {
-        await using var server = new TestServer();
-        Player player = server.Player(),
-            other = server.Player("another device");
-        for (int i = 0; i < 2; i++)
-        {
-            string before = player.Session;
-            await server.Trouble("outdated", "/account", times: 9);
-            await player.LogIn();
-            string first = player.Session;
-            await other.LogIn();
-            await player.LogIn();
-            Assert.Equal((true, true), (first != before, first == player.Session));
-            Assert.NotEqual(player.UserId, other.UserId);
-            await server.Command("calm");
-        }
-    }
-
-    [Fact]
-    public async Task AnAnswerCanBeWrong()
+    public async Task AnAnswerCanBeARefusal()
     {
         await using var server = new TestServer();
         var player = server.Player();
         await player.LogIn();
         const string Bee = "/v2/client/getlittlebee";
-
         await server.Trouble("refused", Bee, amount: 101);
         Assert.Equal(101, (int)(await player.Post(Bee))["code"]!);
-
-        await server.Trouble("outdated", Bee, times: 3);
-        string first = (await player.Post(Bee)).ToJsonString();
-        await player.Post("/v2/client/littlebeeshow");
-        for (int i = 0; i < 2; i++)
-            Assert.Equal(first, (await player.Post(Bee)).ToJsonString());
-        string truth = (await player.Post(Bee)).ToJsonString();
-        Assert.NotEqual(first, truth);
-
-        foreach (string kind in (string[])["mistyped", "miscounted"])
-        {
-            await server.Trouble(kind, Bee, times: 20);
-            var answers = new List<string>();
-            for (int i = 0; i < 20; i++)
-                answers.Add((await player.Post(Bee)).ToJsonString());
-            Assert.Contains(answers, answer => answer != truth);
-        }
-        Assert.Equal(truth, (await player.Post(Bee)).ToJsonString());
+        Assert.Equal(0, (int)(await player.Post(Bee))["code"]!);
     }
 }

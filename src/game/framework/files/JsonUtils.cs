@@ -8,8 +8,10 @@ public static class JsonUtils
 {
     public static string ToJson(object? obj) => JsonUtils_Zanth.ToJson_Zanth(obj);
 
+    [Unused]
     public static string ToJson(object? obj, JsonSerializerSettings settings) => JsonUtils_Zanth.ToJson_Zanth(obj, settings);
 
+    [Unused]
     public static string ToJson(object? obj, Formatting formatting) => JsonUtils_Zanth.ToJson_Zanth(obj, formatting);
 
     [Unused]

@@ -4,6 +4,7 @@ public static class RandomUtility
     static readonly PerRun<Random> s_Random = new(() => new((int)Engine.Clock.Utc.Ticks));
 
     /// <summary>Seeds the generator, which makes a run reproducible.</summary>
+    [Unused]
     public static void SetSeed(int seed) => s_Random.Value = new(seed);
 
     public static int GetRandom() => s_Random.Value.Next();

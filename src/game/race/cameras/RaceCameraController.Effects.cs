@@ -31,7 +31,12 @@ public sealed partial class RaceCameraController
         var smoke = Transform.Root.Object.GetAllInChildren<Particles3D>(inactive: true).SelectMany(static system => system.Materials);
         Engine.Renderer?.Meshes.PrecompileShaders(raceCamera, smoke);
         SceneObject[] shownLater = [Object, Simulator.RaceUIManager.Object];
-        Engine.Atlas.Preload(shownLater.SelectMany(static o => o.GetAllInChildren<Image>(inactive: true)));
+        Engine.Atlas.Preload(
+            shownLater
+                .SelectMany(static o => o.GetAllInChildren<Image>(inactive: true))
+                .Select(static image => image.Sprite)
+                .OfType<Sprite>()
+        );
         Engine.Atlas.Preload(
             shownLater.SelectMany(static o => o.GetAllInChildren<Particles>(inactive: true)).SelectMany(static p => p.Sprites)
         );

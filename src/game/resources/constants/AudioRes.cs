@@ -4,11 +4,19 @@ namespace Zanth.Common;
 public static class AudioRes
 {
     const string Common = "common/sound/";
+
+    [Unused]
     public const string PANEL_OPEN = Common + "panel_open.mp3";
+
+    [Unused]
     public const string PANEL_CLOSE = Common + "panel_close.mp3";
+
     public const string TOGGLE_CLICK = Common + "toggle_click.mp3";
     public const string GAME_UNDO = Common + "game_undo.mp3";
+
+    [Unused]
     public const string DAILY_SUCCEED = Common + "klondike_daily.mp3";
+
     public const string GAME_VECTORY = Common + "game_vectory.mp3";
     public const string GAME_LOSE = Common + "game_lose.ogg";
     public const string GAME_DEAL = Common + "klondike_deal.mp3";
@@ -16,7 +24,10 @@ public static class AudioRes
     public const string CARD_SHAKE = Common + "card_shake.mp3";
     public const string GAME_OPEN_CARD = Common + "game_open_card.mp3";
     public const string GAME_LAST_CARD_OPEN = Common + "game_last_card_open.mp3";
+
+    [Unused]
     public const string COMMON_SELECT = Common + "common_select.mp3";
+
     public const string BTN_CLICK = Common + "btn_click.mp3";
     public const string PAGE_CHANGE = Common + "page_change.mp3";
     public const string MAGIC_WAND = Common + "magic_wand.mp3";
@@ -25,19 +36,28 @@ public static class AudioRes
     public const string CARDS_CONGRATULATION = Common + "cards_congratulation.mp3";
     public const string PROP_OUT = Common + "prop_out.mp3";
     public const string PROP_FLY = Common + "prop_fly.mp3";
+
+    [Unused]
     public const string SWITCH_TOKEN_CARD = Common + "switch_token_card.mp3";
+
     public const string STRIP_CLOTH_SOUND = Common + "strip_cloth_sound.mp3";
     public const string STRIP_LIGHT_SOUND = Common + "strip_light_sound.mp3";
     public const string WRENCH_DROP = Common + "wrench_drop.mp3";
     public const string TASK_OPEN = Common + "task_open.mp3";
     public const string LEVEL_DEAD = Common + "level_dead.mp3";
     public const string COMMON_GAIN_REWARD = Common + "common_gain_reward.mp3";
+
+    [Unused]
     public const string GAME_BGM = Common + "game_bg_music.mp3";
+
     public const string TAKE_PHOTO = Common + "kacha.mp3";
     public const string DOUBLE_REWARD = Common + "result_double.MP3";
     public const string TRUCK_BG_MUSIC = Common + "meta_01.mp3";
     public const string BUFF_GAIN_NEW = Common + "buff_gain_new.mp3";
+
+    [Unused]
     public const string BUFF_OPEN_IN_GAME = Common + "buff_open_in_game.mp3";
+
     public const string BUFF_PROGRESS_ADD = Common + "buff_progress_add.mp3";
     public const string TRUCK_SELECT_CLICK = Common + "truck_select_click.mp3";
 

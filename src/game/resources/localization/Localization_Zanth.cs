@@ -70,12 +70,6 @@ public static partial class Localization_Zanth
     public static void InitLocalLanguageType_Zanth() =>
         Use(getLanguageTypeByName_Zanth(GameStorageTool.LoadString(Choice, "")) ?? OfSystem(Engine.Device.Language));
 
-    /// <summary>Returns the language that the game would choose, for messages before the engine runs.</summary>
-    /// <param name="preferenceFile">The player's preferences, which another game may be using.</param>
-    /// <param name="systemLanguage">Such as "en-GB".</param>
-    public static LanguageType_Zanth ChoiceIn(string preferenceFile, string systemLanguage) =>
-        getLanguageTypeByName_Zanth(Preferences.Peek(preferenceFile, Choice) ?? "") ?? OfSystem(systemLanguage);
-
     static void Use(LanguageType_Zanth language)
     {
         table.Value.Language = language;
@@ -95,7 +89,7 @@ public static partial class Localization_Zanth
             : null;
 
     /// <summary>Returns the system's language, or English when the game lacks it. Every variant of Chinese maps to zh_tw.</summary>
-    static LanguageType_Zanth OfSystem(string language) =>
+    public static LanguageType_Zanth OfSystem(string language) =>
         language.Split('-')[0] switch
         {
             "zh" => LanguageType_Zanth.zh_tw,

@@ -125,6 +125,8 @@ public sealed class SeasonTests : IDisposable
     public void A_race_over_midnight_counts_for_the_new_days_task()
     {
         player.RaceElsewhere(tries: 0);
+        Model<PushMapActivityModel>().pushMapUserData.completeLevel = 10; // The tasks begin there.
+        Model<PushMapActivityModel>().SaveUserData();
         Game.Restart();
         player.PlayUntil(static () => RaceSimulator.Instance is { Racing: true }, Entry, RaceButton);
         Game.AdvanceServerClock(TimeSpan.FromDays(1));
