@@ -56,7 +56,7 @@ var developer = new Option<bool>("--developer")
 
 var command = new RootCommand(
     "Pelvane's game server, for several players. PELVANE_DEBUG_PASSWORD in the environment opens the games' debug panel, "
-        + "and PELVANE_ADVERTS=rewarded turns interstitials and the banner off."
+        + "and PELVANE_ADVERTS=all turns interstitials and the banner on."
 )
 {
     address,

@@ -13,8 +13,10 @@ public sealed class Quality
     /// </summary>
     public float RenderScale { get; set; } = 1;
 
-    /// <summary>The most pixels that a 3D camera draws for the screen at a <see cref="RenderScale"/> of 1. A larger window stretches them.</summary>
-    public int PixelBudget { get; set; } = int.MaxValue;
+    /// <summary>
+    /// The most pixels of a <see cref="Detail.Quick"/> image. A larger window stretches them until the motion ends.
+    /// </summary>
+    public int QuickPixelBudget { get; set; } = int.MaxValue;
 
     /// <summary>The MSAA sample count of 3D cameras: 1, 2 or 4.</summary>
     public int Samples

@@ -24,7 +24,10 @@ public sealed record AdvertRules
     /// <summary>The levels that a player completes without interstitials and the banner.</summary>
     internal int FreeLevels => IsRewardedOnly ? int.MaxValue : FirstLevel - 1;
 
-    /// <summary>The shipped rules. The setting is in the environment so that it also reaches the server inside the game.</summary>
+    /// <summary>
+    /// The shipped rules, without interruptions unless the setting asks for them. It is in the environment so that it also reaches the server
+    /// inside the game.
+    /// </summary>
     public static AdvertRules FromEnvironment() =>
-        new() { IsRewardedOnly = Environment.GetEnvironmentVariable("PELVANE_ADVERTS") == "rewarded" };
+        new() { IsRewardedOnly = Environment.GetEnvironmentVariable("PELVANE_ADVERTS") != "all" };
 }

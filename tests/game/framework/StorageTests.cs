@@ -95,6 +95,24 @@ public class StorageTests
         Assert.Equal(PreferenceDamage.Restored, Engine.Preferences.Damage);
     }
 
+    [Theory]
+    [InlineData("""{"1":{"truckPerStepDatasDic":null}}""")]
+    [InlineData("""{"1":{"truckPerStepDatasDic":{"1":null}}}""")]
+    [InlineData("""{"1":{"truckPerStepDatasDic":""}}""")]
+    [InlineData("""{"1":{"truckPerStepDatasDic":{"1":""}}}""")]
+    [InlineData("""{"1":""}""")]
+    public void A_vehicle_without_its_steps_is_replaced_by_the_good_copy(string stored)
+    {
+        using var game = new GameWorld();
+        Engine.Preferences.Set("vehicles", """{"1":{"truckPerStepDatasDic":{"1":{}},"completeTime":null}}""");
+        Engine.Preferences.KeepGoodCopy();
+        game.Restart();
+        Engine.Preferences.Set("vehicles", stored);
+        var vehicles = GameStorageTool.LoadJson<OrderedDictionary<int, TruckPerVehicleData>>("vehicles", []);
+        Assert.Single(vehicles[1].truckPerStepDatasDic);
+        Assert.Equal(PreferenceDamage.Restored, Engine.Preferences.Damage);
+    }
+
     [Fact]
     public void Another_program_that_locks_the_store_only_delays_the_saving()
     {

@@ -41,6 +41,23 @@ public sealed class DecoratingTests
     }
 
     [Fact]
+    public void Whoever_looks_at_a_piece_keeps_it_when_files_arrive_and_sees_a_new_price_before_he_pays()
+    {
+        using var game = Start();
+        game.OpenPicker(4);
+        game.Preview(402);
+        int gems = Gems;
+        Send(new GarageAbDownloadEndEvent());
+        Assert.Equal(402, ShownAt(4));
+        GarageFunc.Instance.GetAllDecorationUpdateData()[402].decorationCoin = 160;
+        game.Tap($"{Picker}/buyButton");
+        Assert.Equal((gems, "160"), (Gems, Words($"{Picker}/buyButton/price")));
+        game.Tap($"{Picker}/buyButton");
+        game.RunUntilEditIsOver();
+        Assert.Equal((gems - 160, 402), (Gems, ShownAt(4)));
+    }
+
+    [Fact]
     public void A_preview_is_undone_by_leaving_and_by_a_kill()
     {
         using var game = Start();

@@ -15,7 +15,7 @@ public class ShopTests
             int before = Wrenches;
             game.RunUntilShown("CommonShopPanel");
             Assert.Equal($"{amount}", Words($"pkg_{amount}/amount").Replace(",", ""));
-            Assert.Equal($"€{price}", Words($"pkg_{amount}/btn_purchase"));
+            Assert.StartsWith($"€{price}", Words($"pkg_{amount}/btn_purchase"));
             game.Buy($"pkg_{amount}");
             game.CollectRewards();
             Assert.Equal(before + amount, Wrenches);
@@ -155,7 +155,7 @@ public class ShopTests
         Localization_Zanth.SwitchLanguage_Zanth(language);
         game.OpenShop();
         game.RunUntilReady("pkg_2500/btn_purchase");
-        Assert.Equal((amount, price), (Words("pkg_2500/amount"), Words("pkg_2500/btn_purchase")));
+        Assert.Equal((amount, price), (Words("pkg_2500/amount"), Words("pkg_2500/btn_purchase").Split('\n')[0]));
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public class ShopTests
         }
         Assert.False(GameDataQueryController.instance.GetAdState());
         Assert.False(Shows(Rewards) || Shows("ctn_pkgRemoveAd/btn_purchase"));
-        Assert.Equal("€9.99", Words("btn_purchaseGray"));
+        Assert.StartsWith("€9.99", Words("btn_purchaseGray"));
     }
 
     [Fact]

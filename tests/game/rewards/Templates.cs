@@ -7,6 +7,7 @@ static class Templates
         [
             .. FilesIn("common", "*.xml"),
             .. FilesIn("common", "*.svg"),
+            .. FilesIn("common", "glyphs.json"),
             .. FilesIn("truck", "*.xml"),
             .. FilesIn("garage_1"),
             .. FilesIn("cargo"),

@@ -48,13 +48,14 @@ public sealed class PanelHoldTests : IDisposable
 
     /// <summary>Window systems may tell the same twice.</summary>
     [Fact]
-    public void The_clock_stands_while_another_window_has_the_focus()
+    public void The_clock_runs_while_the_table_can_be_seen()
     {
-        foreach (bool isFocused in (bool[])[true, false, false, true, true])
+        Engine.Input.Add(new(InputKind.FocusLost));
+        foreach (bool isSeen in (bool[])[true, false, false, true, true])
         {
-            Engine.Input.Add(new(isFocused ? InputKind.FocusGained : InputKind.FocusLost));
+            Engine.Input.Add(new(isSeen ? InputKind.Shown : InputKind.Hidden));
             game.Run(.1f);
-            Assert.Equal(isFocused, Clock.IsCountingGameDuration());
+            Assert.Equal(isSeen, Clock.IsCountingGameDuration());
         }
     }
 

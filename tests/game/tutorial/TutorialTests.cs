@@ -364,10 +364,7 @@ public class TutorialTests
         };
         player.PlayUntilDone(GUIDE_1008_5);
         string[] steps = [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5];
-        Assert.Equal(
-            trouble == Trouble.Escape ? steps.Except([GUIDE_1008_3_0]) : steps,
-            Model<GuideModel>().completeGuideMap.Keys.Order().Skip(firstDay.Length + 1)
-        );
+        Assert.Equal(steps, Model<GuideModel>().completeGuideMap.Keys.Order().Skip(firstDay.Length + 1));
         Assert.True(Shows("CommonGuideHandPanel/arrowIcon"));
         player.Game.Tap("RaceMainPanel/btn_leaderboard");
         Assert.True(GuideManager.Instance.IsGuideComplete(GUIDE_1008_6));

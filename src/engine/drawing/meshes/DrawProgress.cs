@@ -26,7 +26,10 @@ sealed class DrawProgress
     /// <summary>The first mesh that this pass has not drawn yet.</summary>
     public int Next { get; set; }
 
-    public void Begin() => (Current, Next) = (Pass.Shadows, 0);
+    /// <summary>The first row of the strip that is being drawn, see <see cref="GlTarget.StripHeight"/>.</summary>
+    public int Row { get; set; }
+
+    public void Begin() => (Current, Next, Row) = (Pass.Shadows, 0, 0);
 
     public void EndPass() => (Current, Next) = (Current + 1, 0);
 

@@ -161,10 +161,12 @@ sealed class GlCameraImage : IDisposable
 
     void ChooseTarget()
     {
-        bool isReduced = Detail == Detail.Quick && camera is { QuickScale: < 1, Target: null, Blur: 0 };
+        float withinBudget = MathF.Sqrt(Engine.Quality.QuickPixelBudget / ((float)full.Width * full.Height)),
+            scale = camera.QuickScale * Math.Min(1, withinBudget);
+        bool isReduced = scale < 1 && Detail == Detail.Quick && camera is { Target: null, Blur: 0 };
         Target = isReduced ? reduced ??= new(gl, Reduce(full.Width), Reduce(full.Height), isHdr: full.IsHdr) : full;
 
-        int Reduce(int pixels) => Math.Max(1, (int)MathF.Round(pixels * camera.QuickScale));
+        int Reduce(int pixels) => Math.Max(1, (int)MathF.Round(pixels * scale));
     }
 
     /// <summary>

@@ -48,7 +48,9 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         if (!pictures.TryGetValue(camera, out var picture) || !picture.Fits(width, height, samples))
         {
             picture?.Dispose();
-            pictures[camera] = picture = new(gl, textures, camera, FindSpareShadows, width, height, samples, camera.Target);
+            int? stripHeight = camera.Target == null ? StripHeight(width, height, Engine.Quality.QuickPixelBudget) : null;
+            picture = new(gl, textures, camera, FindSpareShadows, width, height, samples, camera.Target, stripHeight);
+            pictures[camera] = picture;
         }
         picture.LastUse = Engine.Clock.Real;
         if (handover?.Next == camera)
@@ -110,6 +112,13 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         return picture.Progress.IsFinished;
     }
 
+    /// <summary>
+    /// Returns the height of strips of so many pixels, or null for an image that has no more. Each strip needs as much memory, and as much time for
+    /// a mesh, as a small image.
+    /// </summary>
+    static int? StripHeight(int width, int height, int pixels) =>
+        (long)width * height <= pixels ? null : Math.Max(1, pixels / width / 2) * 2; // Shaders compare pixels in blocks of two rows.
+
     void Redraw(Camera camera, GlCameraImage picture, Detail detail, bool mayPause = false)
     {
         views.Begin(picture, detail);
@@ -158,7 +167,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
         var (width, height, samples) = camera.Target is { } own
             ? (own.Width, own.Height, own.Samples)
             : ((int)Engine.Screen.Width, (int)Engine.Screen.Height, SmoothSamples);
-        int stripHeight = Math.Max(1, StripPixels / width / 2) * 2; // Shaders compare pixels in blocks of two rows.
+        int? stripHeight = StripHeight(width, height, StripPixels);
         samples = detail == Detail.Fine ? Math.Min(samples, maxSamples) : 1;
         var picture = new GlCameraImage(gl, textures, camera, FindSpareShadows, width, height, samples, stripHeight: stripHeight);
         try
@@ -211,9 +220,7 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
     {
         if (camera.Target is { } own)
             return (own.Width, own.Height, Math.Min(own.Samples, maxSamples));
-        var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint;
-        float withinBudget = Math.Min(1, MathF.Sqrt(Engine.Quality.PixelBudget / (pixels.X * pixels.Y)));
-        pixels *= withinBudget * Engine.Quality.RenderScale;
+        var pixels = Engine.Screen.Size * Engine.Screen.PixelsPerPoint * Engine.Quality.RenderScale;
         return (
             Math.Max(1, (int)MathF.Round(pixels.X)),
             Math.Max(1, (int)MathF.Round(pixels.Y)),

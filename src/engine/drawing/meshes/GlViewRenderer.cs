@@ -76,10 +76,11 @@ sealed class GlViewRenderer
         var toTarget = toPicture;
         if (effects != default)
             toTarget *= picture.PostProcessing.Shift(effects, cameraMoves: picture.Next.Projection != view.Projection);
-        for (int row = 0; row < picture.Target.Height; row += picture.Target.StripHeight)
+        var progress = picture.Progress;
+        for (; progress.Row < picture.Target.Height; progress.Row += picture.Target.StripHeight)
         {
-            picture.Target.Begin(multisample: picture.Detail == Detail.Fine, row);
-            if (picture.Progress.Next == 0)
+            picture.Target.Begin(multisample: picture.Detail == Detail.Fine, progress.Row);
+            if (progress.Next == 0)
             {
                 Clear(view.Background);
                 LeaveOut(view.Covered, picture.Target);
@@ -87,7 +88,7 @@ sealed class GlViewRenderer
             if (!DrawMeshes(picture, view.Projection * toTarget, isMirror: false, mirror))
                 return false;
             picture.Target.Resolve();
-            picture.Progress.Next = 0; // Each strip draws all meshes.
+            progress.Next = 0; // Each strip draws all meshes.
         }
 
         gl.BindVertexArray(emptyVertexArray);
@@ -171,7 +172,7 @@ sealed class GlViewRenderer
                 right = (int)MathF.Floor(area.Max.X * target.Width),
                 top = (int)MathF.Ceiling((1 - area.Max.Y) * target.Height),
                 bottom = (int)MathF.Floor((1 - area.Min.Y) * target.Height);
-            gl.Scissor(left, top, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top)); // The image's first row is the top.
+            gl.Scissor(left, top - target.FirstRow, (uint)Math.Max(0, right - left), (uint)Math.Max(0, bottom - top)); // The image's first row is the top.
             gl.Clear(ClearBufferMask.DepthBufferBit);
         }
         gl.ClearDepth(1);

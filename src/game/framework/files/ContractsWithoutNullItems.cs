@@ -36,8 +36,9 @@ class ContractsWithoutNullItems : DefaultContractResolver
 
         public override object? ReadJson(JsonReader reader, Type type, object? existingValue, JsonSerializer serializer)
         {
-            if (reader.TokenType != JsonToken.Null)
-                return serializer.Deserialize(reader, type);
+            // The reader takes an empty text for null, too, where it expects a record.
+            if (reader.TokenType != JsonToken.Null && serializer.Deserialize(reader, type) is { } item)
+                return item;
             var place = (IJsonLineInfo)reader;
             throw new JsonSerializationException(
                 $"'{reader.Path}' is null.",

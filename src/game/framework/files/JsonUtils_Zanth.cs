@@ -14,7 +14,7 @@ public static class JsonUtils_Zanth
     static readonly JsonSerializerSettings stacks = new(plain) { Converters = [new StackConverter()] };
     static readonly JsonSerializerSettings stored = new(plain)
     {
-        ContractResolver = new ContractsWithoutNullItems(),
+        ContractResolver = new StoredContracts(),
         NullValueHandling = NullValueHandling.Ignore,
     };
     static readonly JsonSerializerSettings simple = new(plain) { ContractResolver = new FieldsOnly() };
@@ -32,8 +32,8 @@ public static class JsonUtils_Zanth
     public static T FormJson_Zanth<T>(string json) => JsonConvert.DeserializeObject<T>(json, plain)!;
 
     /// <summary>
-    /// Deserializes a stored record. A member that is null in the text keeps its constructor value. A null item of a list or dictionary does
-    /// not deserialize.
+    /// Deserializes a stored record. A member that is null in the text keeps its constructor value, but in place of a list or dictionary, and as
+    /// an item of one, null does not deserialize.
     /// </summary>
     internal static T FromStoredJson<T>(string json) => JsonConvert.DeserializeObject<T>(json, stored)!;
 

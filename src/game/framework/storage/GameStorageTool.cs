@@ -38,7 +38,7 @@ public static class GameStorageTool
     public static void SaveJsonAtEndOfFrame<T>(string key, T jsonObj) =>
         Engine.Preferences.Set(key, () => JsonUtils_Zanth.ToJson_Zanth(jsonObj));
 
-    /// <summary>Loads a record. A member that is stored as null keeps its default.</summary>
+    /// <summary>Loads a record. A member that is stored as null keeps its default, but in place of a list or dictionary, null is damage.</summary>
     /// <param name="defaultObject">The result when nothing usable is stored. Unless it is null, a stored null counts as damage.</param>
     /// <param name="isValid">Tells a damaged record from a good one, beyond what the JSON reader can see.</param>
     public static T LoadJson<T>(string key, T defaultObject, Func<T, bool>? isValid = null) =>

@@ -125,7 +125,9 @@ public sealed class DecorationMultiSelectOnePanel : GaragePosePanel, ICanGetMode
 
     public void OnClickBuyDecoration()
     {
-        if (Manager.BuyDecoration(mDecorationId))
+        if (textPrice.Value != $"{GarageDataQuery.InstanceZanth.GetOfferedPrice(mDecorationId)}")
+            SetButton(mDecorationId); // A new price list has come, so the player sees the new price before he pays it.
+        else if (Manager.BuyDecoration(mDecorationId))
             StartRoutine(ShowPayment());
         else
             UIKit.OpenPanel(UICfg.GarageAdPanel, UILevel.Truck);

@@ -63,11 +63,15 @@ partial class GarageManager
             point.Unlocked = Query.IsPointUnlocked(pointId);
     }
 
-    /// <summary>Shows the saved decorations. A point whose decoration is unknown or does not load shows its free one.</summary>
+    /// <summary>
+    /// Shows the saved decorations. A point whose decoration is unknown or does not load shows its free one, and the point that is being
+    /// edited keeps what the player looks at.
+    /// </summary>
     public void SetDecoration()
     {
         foreach (var (pointId, decoId) in Model.data.decoration)
-            SetDecoration(pointId, decoId);
+            if (pointId != mPointId)
+                SetDecoration(pointId, decoId);
         foreach (var (pointId, point) in mDecorationPoints)
             if (point.DecorationId == 0)
                 ShowFreeDecoration(pointId);

@@ -138,9 +138,7 @@ public sealed partial class RaceSimulator
 
         IEnumerator Send()
         {
-            string upload = Convert.ToBase64String(Describe(truckId, win, raceResultData, isGuiding).ToByteArray());
-            UnsentRace.Keep(upload);
-            mRaceHallManager.IsStandingOld = true;
+            string upload = StoreUpload(truckId, win, raceResultData, isGuiding);
             for (int retriesLeft = retryCount; ; retriesLeft--)
             {
                 var call = RaceServer.Upload(upload);
@@ -156,6 +154,15 @@ public sealed partial class RaceSimulator
                 yield return Wait.Seconds(RetrySeconds);
             }
         }
+    }
+
+    /// <summary>Stores what the server is to get, in place of what was stored of the same race before.</summary>
+    string StoreUpload(int truckId, bool win, RaceResultData data, bool isGuiding)
+    {
+        string upload = Convert.ToBase64String(Describe(truckId, win, data, isGuiding).ToByteArray());
+        UnsentRace.Keep(upload);
+        mRaceHallManager.IsStandingOld = true;
+        return upload;
     }
 
     Upload Describe(int truckId, bool win, RaceResultData data, bool isGuiding)

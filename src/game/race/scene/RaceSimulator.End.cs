@@ -26,11 +26,13 @@ public sealed partial class RaceSimulator
     {
         var result = GetRaceResultData();
         // The race counts from here on, even for a player who closes the game while the finish is shown.
-        SendRaceResultToServer(mRaceHallManager.TruckId, win, result, mRaceHallManager.IsGuiding, reply => uploaded = reply, UploadRetries);
+        StoreUpload(mRaceHallManager.TruckId, win, result, mRaceHallManager.IsGuiding);
         AudioKit.PlayMusic($"race/sound/{(win ? "Race_Win" : "Race_Lose")}.MP3", AssetBundleRes.RaceAb, loop: false);
         yield return Wait.Seconds(JingleSeconds);
         Cameras.StartRoutine(Cameras.FinishLineEffect(RaceCameraController.FinishEffectName(mShowedSlowMotionCamera, win)));
         yield return Wait.Seconds(FinishEffectSeconds);
+        // Only now does an opponent who has come in behind the player have a time.
+        SendRaceResultToServer(mRaceHallManager.TruckId, win, result, mRaceHallManager.IsGuiding, reply => uploaded = reply, UploadRetries);
         yield return ShowResult(win, result);
     }
 }

@@ -83,8 +83,14 @@ public sealed partial class PayUtilSDK : MonoSingleton_Zanth<PayUtilSDK>, IStore
 
     // ---- products ----
 
-    /// <summary>Returns a product's price for display, or an empty string when the store does not list it.</summary>
-    public static string GetProducePriceString(string productId) => InstanceZanth.GetProductDataByProductId(productId)?.PriceText ?? "";
+    /// <summary>
+    /// Returns a product's price for a button, with a second line that says that it is pretend money. It is empty when the store does not list
+    /// the product.
+    /// </summary>
+    public static string GetProducePriceString(string productId) =>
+        InstanceZanth.GetProductDataByProductId(productId) is { } product
+            ? $"{product.PriceText}\n<size=80%>{Localization_Zanth.GetString_Zanth("pay_pretend")}</size>"
+            : "";
 
     public StoreProduct? GetProductDataByProductId(string productId) => storeProducts?.FirstOrDefault(product => product.Id == productId);
 

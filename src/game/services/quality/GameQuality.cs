@@ -13,7 +13,7 @@ public enum TargetFrameRateLevel
 /// <summary>Sets frame rate, render scale and MSAA from the device's performance and the player's settings.</summary>
 public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
 {
-    /// <summary>The pixels of the window that the game starts with: without a GPU, each further one slows the 3D picture down.</summary>
+    /// <summary>The pixels of the window that the game starts with: without a GPU, each further one slows a moving 3D picture down.</summary>
     const int SoftwarePixelBudget = 540 * 960;
 
     static readonly float[] scales = [.6f, .65f, .7f, .75f, .8f];
@@ -152,7 +152,7 @@ public sealed class GameQuality : MonoSingleton_Zanth<GameQuality>, ICanGetModel
         Engine.Quality.PostProcessing = !isSoftware && GetDevicePerformanceLevel() > DevicePerformanceLevel.Lowest;
         Engine.Quality.Antialiasing = AntialiasingMode.None;
         Engine.Quality.IsQuickInMotion = isSoftware;
-        Engine.Quality.PixelBudget = isSoftware ? SoftwarePixelBudget : int.MaxValue;
+        Engine.Quality.QuickPixelBudget = isSoftware ? SoftwarePixelBudget : int.MaxValue;
     }
 
     /// <summary>Replaces the MSAA blacklist. Invalid JSON leaves it unchanged.</summary>

@@ -141,11 +141,8 @@ partial class GuideManager
         step.allRect.Add((RectTransform)race.RaceUIManager.meterHud.Transform);
         step.handType = PressingHand;
         step.offset = 300; // The text clears the gauge.
-        if (race.IsWaitingForShift)
-        {
-            step.allRect.Add((RectTransform)race.RaceUIManager.pauseButton.Transform);
-            step.onBackKey = () => race.AskWhetherToGoOn();
-        }
+        step.allRect.Add((RectTransform)race.RaceUIManager.pauseButton.Transform);
+        step.onBackKey = () => race.AskWhetherToGoOn();
         return step;
     }
 

@@ -19,7 +19,7 @@ partial class GameDataRecordController
     bool isFirst = true;
 
     int pauses;
-    bool isUnfocused;
+    bool isOutOfSight;
 
     /// <summary>Whether the clock starts when the last pause ends.</summary>
     bool startsAfterPause;
@@ -67,16 +67,18 @@ partial class GameDataRecordController
             StartCountingGameDuration();
     }
 
-    /// <summary>A time limit must not run out while the player answers somebody in another window.</summary>
-    protected override void OnFocus(bool focused)
+    /// <summary>
+    /// The clock runs while the table can be seen, even beside another window, so that nobody thinks about the cards for free.
+    /// </summary>
+    protected override void OnApplicationPause(bool paused)
     {
-        if (focused != isUnfocused)
+        if (paused == isOutOfSight)
             return;
-        isUnfocused = !focused;
-        if (focused)
-            EndPause();
-        else
+        isOutOfSight = paused;
+        if (paused)
             BeginPause(startAfterwards: false);
+        else
+            EndPause();
     }
 
     /// <summary>Whether the clock is running. It stays true after a win until <see cref="StopCountingGameDuration"/> is called.</summary>

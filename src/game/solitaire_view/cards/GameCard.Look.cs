@@ -2,8 +2,8 @@ namespace Zanth;
 
 partial class GameCard
 {
-    /// <summary>A picture's token lies on a dark disc of this relative size, since pale cloth would vanish on the card's paper.</summary>
-    const float TokenGroundScale = 1.3f;
+    /// <summary>A picture's token lies on a cream disc of this relative size, since pale cloth would vanish on the card's paper.</summary>
+    const float TokenGroundScale = 1.15f;
 
     static readonly Color clickColor = new(1, .9647059f, .6f);
 

@@ -40,7 +40,7 @@ public sealed class CardCollectOrOpenEffect : GameEffectBehaviour
         obj_comboFx.SetActive(shown > 0);
         if (shown <= 0)
             return;
-        figure.Value = shown.ToString();
+        figure.Value = SpriteAssetFontUtil.GetCurIntNumRichText(shown, specialSign: -1);
         obj_comboFx.Get<SortingGroup>()!.Order = FigureOrder + shown;
         var place = obj_comboFx.Transform;
         place.LocalPosition = data.fromPile == PilesType.Table7 ? BesideLastTable : originPos;

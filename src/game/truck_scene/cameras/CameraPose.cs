@@ -89,6 +89,13 @@ public readonly record struct CameraPose(
         };
     }
 
+    /// <summary>Returns a pose with the door and the place of the vehicle in the middle, as far away as before.</summary>
+    public CameraPose TowardsDoor()
+    {
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(0, TruckTurntable.DoorYaw, 0)));
+        return this with { Target = (ahead * Vector3.Dot(Target, ahead)) with { Y = Target.Y }, Yaw = TruckTurntable.DoorYaw };
+    }
+
     /// <summary>Returns a pose from the same point that looks higher by some degrees.</summary>
     public CameraPose LookingUp(float degrees)
     {

@@ -38,6 +38,13 @@ sealed class HallCamera(TruckManager hall)
         Move(mDefaultView);
     }
 
+    /// <summary>Vehicles' views show the door at one side.</summary>
+    public void CutToEmptyHall(int truckId)
+    {
+        RefreshDefaultCameraArea(truckId);
+        Move(mDefaultView.TowardsDoor());
+    }
+
     /// <summary>Cuts to the pose from which the camera watches a vehicle drive in.</summary>
     public void SetWaitTruckView(int truckId)
     {

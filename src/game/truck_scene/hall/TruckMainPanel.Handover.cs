@@ -30,7 +30,7 @@ partial class TruckMainPanel
                 () =>
                 {
                     Hall.ClearTruckWorkShop();
-                    Hall.SetDefaultViewImmediately();
+                    Hall.InitCameraArea();
                     ShowMainUI();
                 },
                 then: () => this.SendEvent(new TruckMainPanelDoorOpenEvent())

@@ -27,7 +27,14 @@ partial class TruckManager
 
     public bool HasCameraLeft(TruckCameraData pose) => TruckDataQuery.CheckIsNeedResetCameraView(pose, GetCurTruckSceneCameraParamData());
 
-    public void InitCameraArea() => SetDefaultViewImmediately();
+    /// <summary>Shows the place of the vehicle in the default view, and an empty hall with its door in the middle.</summary>
+    public void InitCameraArea()
+    {
+        if (IsTurntableEmpty)
+            camera.CutToEmptyHall(mCurTruckId);
+        else
+            SetDefaultViewImmediately();
+    }
 
     public void SetDefaultViewImmediately() => SetDefaultViewImmediately(mCurTruckId);
 

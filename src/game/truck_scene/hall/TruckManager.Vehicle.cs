@@ -55,7 +55,7 @@ partial class TruckManager
         ClearTruckWorkShop();
         UnloadUnusedTruckAssetBundle(truckId);
         mCurTruckId = truckId;
-        InitCameraArea();
+        SetDefaultViewImmediately();
         InitCameraController();
         // A broken bundle may leave the hall empty, but must not keep the player from the card game.
         Guard.Run(

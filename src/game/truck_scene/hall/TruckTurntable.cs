@@ -13,7 +13,7 @@ public sealed class TruckTurntable : Component
         Widest = 7.5f;
 
     /// <summary>At this yaw the door is straight behind the vehicle, as the clips that drive through it expect.</summary>
-    const float DoorYaw = 147;
+    public const float DoorYaw = 147;
 
     /// <summary>The room lags behind the camera by at most these degrees.</summary>
     const float LargestLag = 36;

@@ -134,5 +134,10 @@ partial class TruckPreviewPanel
     }
 
     /// <summary>Cuts back to the whole vehicle, behind a fade.</summary>
-    public void ScreenDarkAndReturnDefaultView() => CameraCut.RunBehindFade(() => ShowWhole(TruckId));
+    public void ScreenDarkAndReturnDefaultView() =>
+        CameraCut.RunBehindFade(() =>
+        {
+            Hall.SetDefaultViewImmediately(TruckId);
+            Hall.InitCameraController();
+        });
 }

@@ -215,13 +215,8 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             Hall.LoadOneVehicleByTruckId(current);
         }
         Hall.RefreshTruckManager();
-        ShowWhole(current);
-        this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
-    }
-
-    static void ShowWhole(int truckId)
-    {
-        Hall.SetDefaultViewImmediately(truckId);
+        Hall.InitCameraArea();
         Hall.InitCameraController();
+        this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.TruckList));
     }
 }

@@ -47,7 +47,8 @@ public sealed class StoryManager : Singleton<StoryManager>
                 () => Answer(skipsAll: true),
                 () => Answer(skipsAll: false),
                 Localization_Zanth.GetString_Zanth("skip_story_tip"),
-                btnYes_style: BtnStyle.yellow,
+                btnYes_style: BtnStyle.blue,
+                btnNo_style: BtnStyle.yellow,
                 textYesKey: "skip_story_yes",
                 textNoKey: "skip_story_no"
             )

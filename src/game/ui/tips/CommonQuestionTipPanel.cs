@@ -24,8 +24,8 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         text_des.Value = question.des;
         ApplyStyle(btn_yes, text_yes, question.btnYes_style);
         ApplyStyle(btn_no, text_no, question.btnNo_style);
-        // Enter takes the answer that destroys nothing.
-        bool isYesSafe = question.btnYes_style != BtnStyle.red;
+        // Enter takes the brass button, and never the answer that destroys something.
+        bool isYesSafe = question.btnYes_style != BtnStyle.red && question.btnNo_style != BtnStyle.yellow;
         btn_yes.Object.Get<Shortcut>()!.Enabled = isYesSafe;
         btn_no.Object.Get<Shortcut>()!.Enabled = !isYesSafe;
         btn_yes.Object.SetActive(question.yesAction != null);

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using static Pelvane.Tests.RunningGame;
 using static Pelvane.Tests.SeasonPlayer;
 
@@ -743,5 +744,18 @@ public sealed class SeasonTests : IDisposable
         player.Race();
         Assert.False(UnsentRace.Exists);
         Game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void An_opponent_who_comes_in_behind_the_player_has_his_time()
+    {
+        player.EnterRaceHall();
+        player.PlayUntil(static () => RaceSimulator.Instance is { Stage: RaceStage.End }, RaceButton);
+        var opponent = RaceSimulator.Instance!.OpponentCar.Result;
+        Assert.False(opponent.finished);
+        player.PlayUntil(static () => IsInRaceHall);
+        string sent = JsonSerializer.Deserialize<string>(Uploads[^1].Fields["racingdata"]!)!;
+        var upload = Pelvane.Protocol.Racing.RaceData.Parser.ParseFrom(Convert.FromBase64String(sent));
+        Assert.Equal(RaceFunc.FloatToInt(opponent.record.time), upload.OpponentData.Costtime);
     }
 }

@@ -20,6 +20,8 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
 
     /// <summary>The highlight behind the selected tab's caption.</summary>
     public RectTransform MoveBtn_Zanth = null!;
+    public SceneObject rows = null!,
+        text_empty = null!;
 
     StatisticsType curType_Zanth;
     Action? goBack;
@@ -47,11 +49,14 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
     void ShowRows()
     {
         var all = GameDataRecordController.Instance.GetShowStatisticsData();
-        var rows = curType_Zanth == StatisticsType.klondikeCard1 ? all.StaData1_Zanth : all.StaData2_Zanth;
-        if (rows.Count != DataList_Zanth.Length)
+        var values = curType_Zanth == StatisticsType.klondikeCard1 ? all.StaData1_Zanth : all.StaData2_Zanth;
+        if (values.Count != DataList_Zanth.Length)
             return;
-        for (int i = 0; i < rows.Count; i++)
-            DataList_Zanth[i].Value = rows[i];
+        for (int i = 0; i < values.Count; i++)
+            DataList_Zanth[i].Value = values[i];
+        bool isEmpty = values.TrueForAll(static value => value == "-");
+        rows.SetActive(!isEmpty);
+        text_empty.SetActive(isEmpty);
     }
 
     /// <param name="type">The tab, as the number of a <see cref="StatisticsType"/>.</param>
