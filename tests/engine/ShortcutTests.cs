@@ -179,21 +179,6 @@ public class ShortcutTests
     }
 
     [Fact]
-    public void A_press_that_has_to_wait_is_not_lost()
-    {
-        using var world = new TestWorld();
-        var button = Add(TestWorld.Canvas(), 500, new KeyPress(Key.H));
-        bool isOver = false;
-        Engine.Input.HoldUntil(() => isOver);
-        Press(world, new(Key.H));
-        Assert.Equal(0, button.Clicks);
-        isOver = true;
-        Assert.True(Engine.Input.HasWaiting); // A hidden window would otherwise sleep until the next event.
-        world.Frame();
-        Assert.Equal(1, button.Clicks);
-    }
-
-    [Fact]
     public void Keys_click_nothing_while_they_write_or_while_a_button_of_the_mouse_is_held()
     {
         using var world = new TestWorld();

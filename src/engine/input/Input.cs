@@ -35,7 +35,6 @@ public sealed class Input
     public SceneObject? LastClicked { get; private set; }
 
     readonly PressSeries series = new();
-    Func<bool>? release;
 
     public Hits Hits { get; } = new();
 
@@ -71,19 +70,6 @@ public sealed class Input
     public bool HasFocus { get; private set; } = true;
 
     public void Add(InputEvent e) => queue.Enqueue(e);
-
-    /// <summary>Lets all events wait, so that none acts too early and none is lost.</summary>
-    public void HoldUntil(Func<bool> isOver) => release = isOver;
-
-    /// <summary>What the player has done and what has not been handled yet.</summary>
-    public IEnumerable<InputEvent> Waiting => queue;
-
-    /// <summary>
-    /// Whether there are events that still have to be handled. They may be let go after a frame has handled its input, and then need another frame.
-    /// </summary>
-    public bool HasWaiting => queue.Count > 0;
-
-    bool IsHeld => release?.Invoke() == false;
 
     /// <summary>
     /// Lets further quick presses do nothing until the player pauses, because the next one would undo or go on with what the first one has done to the
@@ -145,12 +131,11 @@ public sealed class Input
     {
         if (TouchCount == 0)
             Touch = NoTouch;
-        while (!IsHeld && queue.TryPeek(out var e))
+        while (queue.TryDequeue(out var e))
             try
             {
                 Engine.NoteActivity();
                 NoteUse();
-                queue.Dequeue();
                 Handle(e);
             }
             catch (Exception error)

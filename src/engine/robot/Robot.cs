@@ -260,8 +260,7 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         for (int i = 0; i < frames; i++)
             yield return null;
         input.Button(down: false, point);
-        do yield return null;
-        while (Engine.Input.HasWaiting); // The game may ask the server for newer progress first.
+        yield return null;
     }
 
     IEnumerator Drag(Vector2 from, Vector2 to, int frames)

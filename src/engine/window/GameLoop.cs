@@ -58,9 +58,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
             Robot?.Frames.End();
             if (Robot?.Step() == false)
                 break;
-            // What events wait for comes in further frames, and among them may be the news that the window is shown again.
-            bool mustGoOn = Robot != null || Engine.Input.HasWaiting;
-            if (!mustGoOn && !Engine.Input.IsWindowVisible)
+            if (Robot == null && !Engine.Input.IsWindowVisible)
             {
                 SDL_WaitEvent(null); // The game pauses while its window is hidden.
                 continue;
@@ -69,7 +67,7 @@ public sealed unsafe class GameLoop(SdlWindow window, GlRenderer renderer)
                 continue;
             double frameSeconds = FrameSeconds;
             // What is due starts in the frame after the next one, which takes the slept time.
-            double idleSeconds = mustGoOn ? 0 : Engine.IdleSeconds - frameSeconds;
+            double idleSeconds = Robot != null ? 0 : Engine.IdleSeconds - frameSeconds;
             bool hasEvent = idleSeconds > 0 && Sleep(idleSeconds);
             double rest = frameSeconds - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (rest > 0)

@@ -51,9 +51,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         if (InGarage)
             return false;
         InGarage = true;
-        var steps = entrance = StartRoutine(EnterInSteps());
-        // No press may hit the hall, which is about to go, and one on another tab must not be lost.
-        Engine.Input.HoldUntil(() => steps.IsOver);
+        entrance = StartRoutine(EnterInSteps());
         return true;
     }
 
@@ -62,28 +60,35 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
     /// </summary>
     IEnumerator EnterInSteps()
     {
-        yield return null; // The pressed tab is marked first.
-        CreateFinishedVehicle();
-        PlayGarageBGM();
-        yield return null;
-        Engine.Renderer?.Meshes.Upload(room.GetAllInChildren<Graphic3D>(inactive: true));
-        yield return null;
-        var panel = (GarageMainPanel)UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck);
-        panel.Prepare(mDecorationPoints);
-        panel.Hide();
-        UseUpRedDots();
-        yield return null;
-        ShowRoom(true);
-        yield return Engine.Renderer?.Meshes.HandOver(TruckManager.InstanceZanth.TruckCamera!, garageCamera);
-        TruckManager.InstanceZanth.Exit();
-        UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
-        mMainPanel = panel;
-        panel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
-        panel.Show();
-        var block = UIRoot.Instance.BlockClicks(panel); // The glide, which blocks them too, would draw the room anew in this frame.
-        yield return null;
-        var glide = panel.Enter();
-        block.Release();
+        IWait glide;
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true); // No press may hit the hall, which is about to go.
+        try
+        {
+            yield return null; // The pressed tab is marked first.
+            CreateFinishedVehicle();
+            PlayGarageBGM();
+            yield return null;
+            Engine.Renderer?.Meshes.Upload(room.GetAllInChildren<Graphic3D>(inactive: true));
+            yield return null;
+            var panel = (GarageMainPanel)UIKit.OpenPanel(UICfg.GarageMainPanel, UILevel.Truck);
+            panel.Prepare(mDecorationPoints);
+            panel.Hide();
+            UseUpRedDots();
+            yield return null;
+            ShowRoom(true);
+            yield return Engine.Renderer?.Meshes.HandOver(TruckManager.InstanceZanth.TruckCamera!, garageCamera);
+            TruckManager.InstanceZanth.Exit();
+            UIKit.CloseUILevelPanel(UILevel.TruckHallMenuItem);
+            mMainPanel = panel;
+            panel.InitGarageCameraController(garageCameraParentTrans, garageCamera);
+            panel.Show();
+            yield return null; // The glide would draw the room anew in this frame.
+            glide = panel.Enter();
+        }
+        finally
+        {
+            block.Release();
+        }
         CommonGuideHandPanel.HideWeakGuide();
         this.SendEvent(new GarageEnterEvent());
         new GarageEnterTAEvent().Track();

@@ -3,9 +3,6 @@ namespace Zanth;
 /// <summary>The row of one daily task.</summary>
 public sealed class DailyTaskLocalItem : Component
 {
-    /// <summary>The next press waits this long for the answer to a claim, so that who collects several tasks quickly gets them all.</summary>
-    const float AnswerSeconds = 1;
-
     public Text text_title = null!,
         text_count = null!,
         text_progress = null!,
@@ -55,10 +52,15 @@ public sealed class DailyTaskLocalItem : Component
 
     public void OnBtnClaimClick()
     {
-        if (claim is { IsOver: false })
-            return;
-        var sent = claim = StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
-        var patience = Wait.RealSeconds(AnswerSeconds);
-        Engine.Input.HoldUntil(() => sent.IsOver || patience.IsOver);
+        if (claim is not { IsOver: false })
+            claim = StartRoutine(Claim());
+    }
+
+    IEnumerator Claim()
+    {
+        // A quick click on the next task is made up for, which the waiting panel would take.
+        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
+        yield return StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
+        block.Release();
     }
 }
