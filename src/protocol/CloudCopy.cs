@@ -21,63 +21,29 @@ public sealed class CloudCopy
     public string Version { get; set; } = "";
     public SynchroniesUserData Data { get; init; } = new();
 
-    /// <summary>Random for each save that has changed anything, so that two of them differ although the progress is the same again.</summary>
-    public string SaveId { get; set; } = "";
-
-    /// <summary>
-    /// When the player last changed this progress, in Unix seconds on the server's clock. It is 0 when an older game wrote the copy.
-    /// </summary>
-    public long ChangedAt { get; set; }
-
-    /// <summary>Tells which save the copy comes from. Older games give their copies no id.</summary>
-    public string Id => SaveId == "" ? Digest : SaveId;
-
     /// <summary>Whether anything has been chosen, played, fitted or bought.</summary>
     public bool IsBegun =>
-        Rank != default || Data.UntouchedTruck > 0 || Data.BlockLevelSyncData?.BlockTotalPlayedCount > 0 || Data.GrantedOrders.Count > 0;
+        RefitSteps + Level + Data.DealNum > 0
+        || Data.UntouchedTruck > 0
+        || Data.BlockLevelSyncData?.BlockTotalPlayedCount > 0
+        || Data.GrantedOrders.Count > 0;
 
     /// <summary>Whether this copy holds more progress. Props do not count, because spending them is progress too.</summary>
-    public bool IsAheadOf(CloudCopy other) => Rank.CompareTo(other.Rank) > 0;
-
-    (int, int, int) Rank => (RefitSteps, Level, Data.DealNum);
+    public bool IsAheadOf(CloudCopy other) => (RefitSteps, ShownLevel).CompareTo((other.RefitSteps, other.ShownLevel)) > 0;
 
     /// <summary>
-    /// It is equal for two copies of the same progress, whenever their computers last looked at the calendar or restored a copy.
+    /// Names the copy. It leaves out what changes without a player: when the computer last looked at the calendar or restored a copy, and what has
+    /// counted for the day's tasks.
     /// </summary>
-    public string Digest => DigestWithout(LeaveOutDay);
-
-    /// <summary>Whether a player would see no difference between the copies. They may count deals, adverts and finished lessons apart.</summary>
-    public bool LooksLike(CloudCopy other) => Look == other.Look;
-
-    string Look =>
-        DigestWithout(static progress =>
+    public string Digest
+    {
+        get
         {
-            LeaveOutDay(progress);
-            progress.DealNum = progress.NewDeal = progress.DealOneTimeWinLevelCount = 0;
-            progress.IAdNum = progress.RAdNum = progress.IAdShowCount = progress.RAdShowCount = 0;
-            progress.AdEarn = progress.GId = "";
-            progress.GMap.Clear();
-            progress.GrantedClaims.Clear(); // What they have brought is seen by itself.
-            progress.NRS = progress.IsDTNewVersionOpened = progress.LearnsCards = false;
-            progress.PaidMatch = progress.CurWinStreak = progress.RatingAsked = 0;
-            progress.BlockLevelSyncData?.BlockTotalPlayedCount = progress.BlockLevelSyncData.BlockGuideLevel = 0;
-        });
-
-    /// <summary>At midnight, the day's counts begin anew though nobody has played.</summary>
-    static void LeaveOutDay(SynchroniesUserData progress)
-    {
-        progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
-        progress.DailyTaskCounts.Clear();
-    }
-
-    string DigestWithout(Action<SynchroniesUserData> leaveOut)
-    {
-        var progress = Data.Clone();
-        // Older games do not save these, so an update would look as if somebody had played. They bring nothing new alone.
-        progress.ClearWinsInRow();
-        progress.ChoiceTimes = null;
-        leaveOut(progress);
-        return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
+            var progress = Data.Clone();
+            progress.LastSyncDataPoint = progress.LastCheckedDateUTCTS = 0;
+            progress.DailyTaskCounts.Clear();
+            return $"{RefitSteps}-{Level}-{Convert.ToHexStringLower(SHA256.HashData(progress.ToByteArray()))}";
+        }
     }
 
     public string EncodeData() => Convert.ToBase64String(Data.ToByteArray());
@@ -89,8 +55,6 @@ public sealed class CloudCopy
             [SynchroniesConst.Level] = Level,
             [SynchroniesConst.Version] = Version,
             [SynchroniesConst.DataVersion] = SynchroniesConst.CUR_DATA_VERSION,
-            [SynchroniesConst.SaveId] = SaveId,
-            [SynchroniesConst.ChangedAt] = ChangedAt,
             [SynchroniesConst.UserData] = EncodeData(),
         };
 
@@ -108,8 +72,6 @@ public sealed class CloudCopy
                 RefitSteps = (int?)root[SynchroniesConst.TruckNum] ?? data.RefitData.Count,
                 Level = (int?)root[SynchroniesConst.Level] ?? -1,
                 Version = (string?)root[SynchroniesConst.Version] ?? "",
-                SaveId = (string?)root[SynchroniesConst.SaveId] ?? "",
-                ChangedAt = (long?)root[SynchroniesConst.ChangedAt] ?? 0,
                 Data = data,
             };
             if (copy.Level < 0)

@@ -16,7 +16,7 @@ internal static class Services
         var sessions = new Sessions(database, clock);
         var days = new DayCounts(database, clock);
         var identities = new Identities(database, clock, limits);
-        var cloud = new CloudSaves(database, clock, accounts, options.Log);
+        var cloud = new CloudSaves(database, accounts, options.Log);
         var bindings = new Bindings(database, accounts, sessions, identities, cloud);
         var profiles = new Profiles(database, bindings);
         var deletion = new AccountDeletion(database, sessions, bindings, identities);
@@ -57,7 +57,7 @@ internal static class Services
         var adverts = new Adverts(database, clock, days, configs, options.Adverts);
         adverts.MapRoutes(api);
         new FlyingBee(days).MapRoutes(api);
-        var claims = new Claims(database, clock, cloud);
+        var claims = new Claims(database);
         claims.MapRoutes(api);
         var racing = new Racing(database, clock, cloud, profiles, claims, options);
         racing.MapRoutes(api);

@@ -248,6 +248,7 @@ public class KeyboardChoiceTests
         world.Frame(2);
         Assert.Same(page.Transform.Child(leadsOn ? 2 : 1).Object, Engine.Input.Choice.Shown);
 
+        world.Run(.5f); // A quick Enter would belong to the last one.
         Press(world, Key.Enter);
         page = Detour(page);
         world.Frame(2);

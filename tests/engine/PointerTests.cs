@@ -99,24 +99,6 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_button_that_has_slipped_under_the_pointer_takes_no_click_for_a_moment()
-    {
-        using var world = new TestWorld();
-        var hand = new Hand(world.Frame);
-        var canvas = TestWorld.Canvas();
-        var aimedAt = TestWorld.Box(canvas, "aimed at", new(500, 500), new(100, 100)).Add<Taps>();
-        var other = TestWorld.Box(canvas, "other", new(500, 900), new(100, 100)).Add<Taps>();
-        world.Frame();
-        Engine.Input.ExpectChange(seconds: .5);
-        hand.Tap(new(500, 500));
-        (aimedAt.Transform.Position, other.Transform.Position) = (other.Transform.Position, aimedAt.Transform.Position);
-        hand.Tap(new(500, 500));
-        world.Run(1);
-        hand.Tap(new(500, 500));
-        Assert.Equal(("down up click", "down up down up click"), (string.Join(' ', aimedAt.Heard), string.Join(' ', other.Heard)));
-    }
-
-    [Fact]
     public void Losing_the_window_cancels_a_drag()
     {
         using var world = new TestWorld();
@@ -167,32 +149,6 @@ public class PointerTests
             Engine.Input.Add(new(kind));
         world.Frame();
         Assert.Equal([false, true, false], away.Heard);
-    }
-
-    /// <summary>The first click puts a button under the pointer, as a closing panel does. The others come by habit or impatience.</summary>
-    [Theory]
-    [InlineData("cover", "down up down up")]
-    [InlineData("elsewhere", "down up click down up click")] // This object has not been pressed, so its end is no reason to drop a click.
-    public void A_double_click_on_something_that_goes_away_presses_what_lies_below_but_does_not_click_it(string gone, string expected)
-    {
-        using var world = new TestWorld();
-        var place = new Vector2(500, 500);
-        var canvas = TestWorld.Canvas();
-        var below = TestWorld.Box(canvas, "below", place, new(100, 100)).Add<Taps>();
-        TestWorld.Box(canvas, "elsewhere", new(100, 100), new(100, 100));
-        var cover = TestWorld.Box(canvas, "cover", place, new(300, 300));
-        Press(place);
-        Release(place);
-        world.Frame();
-        Engine.Input.DropDoubleClick(canvas.Transform.Find(gone)!.Object);
-        cover.Destroy();
-        foreach (int press in (ReadOnlySpan<int>)[2, 3])
-        {
-            Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: press));
-            Release(place);
-            world.Frame();
-        }
-        Assert.Equal(expected, string.Join(' ', below.Heard));
     }
 
     [Theory]

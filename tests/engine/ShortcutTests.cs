@@ -173,7 +173,7 @@ public class ShortcutTests
         Press(world, new(Key.Tab));
         Press(world, new(Key.Enter));
         panel.Destroy();
-        world.Frame();
+        world.Run(.5f); // A quick Enter would belong to the last one.
         Press(world, new(Key.Enter));
         Assert.Equal((1, 0, 1), (inside.Clicks, below[0].Clicks, below[1].Clicks));
     }

@@ -9,7 +9,6 @@ public class TypeCatalogTests
     [InlineData(typeof(ICloudSaveSection))]
     [InlineData(typeof(IConfigListener))]
     [InlineData(typeof(IHallGreeter))]
-    [InlineData(typeof(IHallPage))]
     public void EveryPluginIsFound(Type contract)
     {
         var expected = all.Where(type => !type.IsAbstract && type.IsAssignableTo(contract)).ToHashSet();

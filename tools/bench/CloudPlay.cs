@@ -145,16 +145,13 @@ static class CloudPlay
     }
 
     /// <summary>
-    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar. What has changed without anybody
-    /// playing, such as the count of adverts that come by themselves, is sent along only with what is played next. So is the time of a choice that was
-    /// the same on both.
+    /// Each computer stamps the message with its own times of the last restore and the last look at the calendar, and the day's counts begin anew at
+    /// midnight.
     /// </summary>
     public static string Comparable(CloudCopy copy)
     {
         copy.Data.LastSyncDataPoint = copy.Data.LastCheckedDateUTCTS = 0;
-        copy.Data.IAdNum = copy.Data.IAdShowCount = 0;
         copy.Data.DailyTaskCounts.Clear();
-        copy.Data.ChoiceTimes = null;
         return $"{copy.RefitSteps} steps, level {copy.Level}, {copy.Data}";
     }
 }

@@ -101,9 +101,9 @@ sealed class EconomyModel(int minutesPerDay)
         if (decorations.Count > 0)
             Gain(GamePropId.Gem, WinsPerDay * gems.Average());
         if (wins >= GlobalFunc.instance.GetGarageUnlockLevel() && wins - WinsPerDay < GlobalFunc.instance.GetGarageUnlockLevel())
-            Gain(GamePropId.Gem, GarageModel.GiftGems);
+            Gain(GamePropId.Gem, purse[GamePropId.Gem] < GarageModel.GiftGems ? GarageModel.GiftGems : 0);
         bool hasAward = DoTasks(day) || photoLevels.Any(level => wins - WinsPerDay < level && level <= wins);
-        if (day % (GiftChains.PeriodSeconds / Server.Clock.SecondsPerDay) == 1 && wins >= Zanth.Cargo.CargoController.UnlockWins)
+        if (day % (GiftChains.PeriodSeconds / Server.Clock.SecondsPerDay) == 1)
         {
             foreach (var gift in GiftCatalog.ChainOf(day).TakeWhile(static gift => gift.Kind != GiftKind.Paid))
             foreach (var prop in gift.Award)

@@ -12,10 +12,7 @@ sealed class LongTexts(Stage stage)
     /// <summary>A label may shrink to this fraction of its size. Below it, it needs a shorter text or a larger place.</summary>
     const float MostShrink = .8f;
 
-    static readonly LanguageType_Zanth[] languages =
-    [
-        .. Enum.GetValues<LanguageType_Zanth>().Where(static l => l >= LanguageType_Zanth.en),
-    ];
+    static readonly LanguageType_Zanth[] languages = [.. LanguageTable.All];
 
     readonly HashSet<string> found = [];
 

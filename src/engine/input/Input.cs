@@ -9,19 +9,17 @@ namespace Pelvane;
 /// </summary>
 public sealed class Input
 {
-    /// <summary>Hardly anybody does anything on another computer in less time, unless he goes back and forth.</summary>
-    public const float AwaySeconds = 5;
+    /// <summary>Nobody sees what has changed and presses it in less time.</summary>
+    public const float ReactionSeconds = .5f;
 
     internal const float DragDistance = 10;
-    const float ShortAwaySeconds = 1;
+    const double AwaySeconds = 60;
 
     /// <summary>No hand clicks twice in this time. It spans a frame, because X11 events are stamped when they are read.</summary>
     const double ReplaySeconds = .04;
 
-    /// <summary>The mouse moves by whole pixels. Less comes from counting in points.</summary>
-    const float RestPixels = .5f;
     internal const long KeyboardPointer = -1;
-    internal const long LatePointer = -2;
+    const long LatePointer = -2;
     public static readonly Vector2 NoTouch = new(-100000);
 
     readonly Queue<InputEvent> queue = new();
@@ -31,23 +29,13 @@ public sealed class Input
     /// <summary>The field that had the focus when something over it was pressed. It gets the focus back when it is uncovered.</summary>
     InputField? interrupted;
     InputEvent lastPress;
-    double? lastUse;
-
-    /// <summary>The pixel of the window's picture at which the mouse was last seen.</summary>
-    Vector2 restsAt;
+    double lastUse;
 
     /// <summary>What was clicked last.</summary>
     public SceneObject? LastClicked { get; private set; }
 
-    /// <summary>What the last press hit.</summary>
-    SceneObject? lastPressed;
-
-    /// <summary>A second press at the same place clicks only when it comes so many seconds after the first.</summary>
-    double secondsToNextClick;
-
-    readonly KeySeries keys = new();
+    readonly PressSeries series = new();
     Func<bool>? release;
-    SteadyTargets? steady;
 
     public Hits Hits { get; } = new();
 
@@ -57,17 +45,8 @@ public sealed class Input
     public event Action<KeyPress>? KeyUp;
     public event Action<PointerEvent>? Pressed;
 
-    /// <summary>
-    /// Raised with the seconds since the last use, when the player uses the mouse, the keyboard or the window again after
-    /// <see cref="AwaySeconds"/> or more.
-    /// </summary>
-    public event Action<double>? Returned;
-
-    /// <summary>Tells whether the player may have been at another computer also for a moment.</summary>
-    public Func<bool>? IsBackAndForth { get; set; }
-
-    /// <summary>When the player has last used the mouse, the keyboard or the window, by <see cref="Clock.Real"/>.</summary>
-    public double LastUse => lastUse ?? 0;
+    /// <summary>Raised when the mouse, the keyboard or the window is used again after a minute.</summary>
+    public event Action? Returned;
 
     public MouseFeedback Feedback { get; } = new();
     public KeyboardChoice Choice { get; } = new();
@@ -96,14 +75,6 @@ public sealed class Input
     /// <summary>Lets all events wait, so that none acts too early and none is lost.</summary>
     public void HoldUntil(Func<bool> isOver) => release = isOver;
 
-    /// <summary>
-    /// Announces that the screen changes by itself now. So many seconds long, no click counts on what has moved to where the player aims.
-    /// </summary>
-    public void ExpectChange(double seconds) => steady = new(seconds);
-
-    /// <summary>Whether what has just appeared takes no clicks yet.</summary>
-    internal bool IsChanging => steady is { IsOver: false };
-
     /// <summary>What the player has done and what has not been handled yet.</summary>
     public IEnumerable<InputEvent> Waiting => queue;
 
@@ -115,34 +86,10 @@ public sealed class Input
     bool IsHeld => release?.Invoke() == false;
 
     /// <summary>
-    /// Drops the second click of a double click, because something else now lies under the pointer. The press still counts, so that it can start
-    /// a drag. A key that is pressed twice as quickly clicks once, too.
+    /// Lets further quick presses do nothing until the player pauses, because the next one would undo or go on with what the first one has done to the
+    /// same object.
     /// </summary>
-    public void DropDoubleClick()
-    {
-        secondsToNextClick = double.PositiveInfinity;
-        DropDoubleKey();
-    }
-
-    /// <summary>Does so only when the double click began on this object or in it.</summary>
-    public void DropDoubleClick(SceneObject gone)
-    {
-        if (lastPressed?.Transform.IsBelow(gone.Transform) == true)
-            DropDoubleClick();
-    }
-
-    /// <summary>Does so for a mouse, and only for so many seconds. A press that comes later is no double click, but a click of its own.</summary>
-    public void DropDoubleClick(SceneObject gone, double within)
-    {
-        if (lastPressed?.Transform.IsBelow(gone.Transform) == true)
-            secondsToNextClick = Math.Max(secondsToNextClick, within);
-    }
-
-    /// <summary>Lets the next press of a key click in any case, as where each press means one more.</summary>
-    public void TakeQuickKeys() => keys.TakeNext();
-
-    /// <summary>Drops the second press of a quick key, because the first has changed what it would do.</summary>
-    public void DropDoubleKey() => keys.DropSecond();
+    public void EndSeries() => series.End();
 
     /// <summary>The target that has the keyboard focus.</summary>
     public IKeyboardTarget? Selected
@@ -154,8 +101,6 @@ public sealed class Input
                 return;
             var old = typed;
             typed = value;
-            if (value != null)
-                DropDoubleKey(); // The second press would be typed into it.
             NotifySelection(old, selected: false);
             NotifySelection(value, selected: true);
         }
@@ -204,10 +149,7 @@ public sealed class Input
             try
             {
                 Engine.NoteActivity();
-                if (IsByHand(e))
-                    NoteUse();
-                if (IsHeld)
-                    break;
+                NoteUse();
                 queue.Dequeue();
                 Handle(e);
             }
@@ -220,29 +162,12 @@ public sealed class Input
         Choice.Update(Typing);
     }
 
-    /// <summary>
-    /// A window also loses the focus and the mouse when the screen locks itself or a reminder opens, and gets them back afterwards. Nobody need
-    /// be there. The mouse then comes back to the place where it was.
-    /// </summary>
-    bool IsByHand(in InputEvent e) =>
-        e.Kind is not (InputKind.FocusLost or InputKind.FocusGained or InputKind.Hidden or InputKind.Woken or InputKind.PointerLeave)
-        && !(e.Kind == InputKind.PointerMove && IsAtRest(e.Position));
-
-    bool IsAtRest(Vector2 point) => Vector2.Distance(PixelAt(point), restsAt) < RestPixels;
-
-    /// <summary>Returns the pixel of the window's picture, because an advert's banner moves the screen's points.</summary>
-    static Vector2 PixelAt(Vector2 point)
-    {
-        var whole = Engine.Screen.WithFooter;
-        return (point - whole.Min) * Engine.Screen.Pixels / whole.Size;
-    }
-
     void NoteUse()
     {
-        double away = Engine.Clock.Real - (lastUse ?? Engine.Clock.Real);
+        bool isBack = Engine.Clock.Real - lastUse >= AwaySeconds;
         lastUse = Engine.Clock.Real;
-        if (away >= AwaySeconds || away >= ShortAwaySeconds && TouchCount == 0 && IsBackAndForth?.Invoke() == true)
-            Returned?.Invoke(away);
+        if (isBack)
+            Returned?.Invoke();
     }
 
     void Handle(in InputEvent e)
@@ -253,12 +178,10 @@ public sealed class Input
                 Choice.End();
                 Engine.Layout.Step(); // A click in the same frame may have opened what is pressed now.
                 if (!IsReplayed(e))
-                    Down(Pointer(e), clicks: e.Clicks == 1 || (e.Seconds - lastPress.Seconds ?? 0) >= secondsToNextClick);
+                    Down(Pointer(e), series.Add(null, TargetAt(e.Position), isFirst: e.Clicks == 1));
                 lastPress = e;
                 break;
             case InputKind.PointerMove or InputKind.PointerLeave:
-                if (e.Kind == InputKind.PointerMove)
-                    restsAt = PixelAt(e.Position);
                 Move(Pointer(e));
                 break;
             case InputKind.PointerUp:
@@ -272,7 +195,6 @@ public sealed class Input
                 break;
             case InputKind.KeyDown:
                 OnKey(e.Key);
-                keys.NotePress(e.Key);
                 break;
             case InputKind.KeyUp:
                 KeyUp?.Invoke(e.Key);
@@ -305,22 +227,19 @@ public sealed class Input
     {
         if (Typing is { } typing && key.Key is < Key.F1 or > Key.F12)
         {
-            if (keys.Drops(key, isOnChoice: true)) // The text field is what he has chosen.
-                return;
-            if (key.Key == Key.Enter)
-                keys.NoteClick(key, isOnChoice: false); // It may close the panel that the text belongs to.
-            typing.OnKey(key);
+            // Enter may have opened the panel that the text belongs to.
+            if (series.Add(key, (typing as Component)?.Object) || key.Key != Key.Enter)
+                typing.OnKey(key);
             return;
         }
         if (key.Key == Key.Escape)
             GoBack(key);
         bool isInUse = IsKeyInUse?.Invoke(key) == true;
         KeyDown?.Invoke(key);
-        bool hasChosen = !isInUse && Choice.OnKey(key);
-        if (!hasChosen && !Press(key, isInUse) && !isInUse && !(hasChosen = Choice.Begin(key)))
+        if (!isInUse && Choice.OnKey(key))
+            series.Add(key, hit: null);
+        else if (!Press(key, isInUse) && !isInUse && !Choice.Begin(key))
             ScrollView.OnKey(key);
-        if (hasChosen)
-            TakeQuickKeys(); // He knows what he presses next.
     }
 
     /// <summary>Returns what a letter is written into: if nothing takes the typing yet, the text field that the keyboard has chosen.</summary>
@@ -369,28 +288,26 @@ public sealed class Input
         return isLikeEnter && Choice.Field == null ? Choice.PressPoint ?? own : own;
     }
 
-    /// <summary>Clicks what a key clicks now.</summary>
-    public void Press(KeyPress key) => Press(key, IsKeyInUse?.Invoke(key) == true);
+    /// <summary>Clicks what a key clicks now, as if the player had not pressed it before.</summary>
+    public void Press(KeyPress key)
+    {
+        series.Restart();
+        Press(key, IsKeyInUse?.Invoke(key) == true);
+    }
 
     bool Press(KeyPress key, bool isInUse)
     {
-        if (TouchCount > 0)
+        if (TouchCount > 0 || key.IsRepeated)
             return false;
-        if (PlaceFor(key, isInUse) is not { } place)
-        {
-            keys.NoteMiss(key);
-            return false;
-        }
-        bool isOnChoice = place == Choice.PressPoint;
-        if (keys.Drops(key, isOnChoice))
-            return true;
-        keys.NoteClick(key, isOnChoice);
-        Click(place);
-        return true;
+        var place = PlaceFor(key, isInUse);
+        bool counts = series.Add(key, place is { } point ? TargetAt(point) : null);
+        if (place != null && counts)
+            Click(place.Value);
+        return place != null;
     }
 
-    /// <inheritdoc cref="KeySeries.GoesOn"/>
-    public bool IsQuickRepeat(KeyPress key) => keys.GoesOn(key);
+    /// <summary>Returns what a press there is meant for.</summary>
+    SceneObject? TargetAt(Vector2 place) => Hits.At(place, out _) is var hit ? ClickedBy(hit) ?? hit : null;
 
     /// <summary>Returns what a key would click now, or null.</summary>
     public SceneObject? ClickedBy(KeyPress key) =>
@@ -436,14 +353,12 @@ public sealed class Input
                 other.ClickHandler = null; // A second finger cancels all clicks.
         p.PressPosition = p.Position;
         p.PressTime = Engine.Clock.UnscaledTime;
-        p.IsDoubleClick = !clicks;
+        p.Counts = clicks;
         Touch = p.Position;
         Hover(p);
-        p.Pressed = lastPressed = Hits.At(p.Position, out var camera);
-        if (clicks)
-            secondsToNextClick = 0; // Otherwise the third press of the series is as blind as the second.
+        p.Pressed = Hits.At(p.Position, out var camera);
         p.Camera = camera;
-        // The second press of a double click was meant for what the first one has replaced, and not for a field that has opened there.
+        // A press that does not count was meant for what was there before, and not for a field that has opened meanwhile.
         if (clicks && Selected is Component c && p.Pressed?.Transform.IsBelow(c.Transform) != true && !IsIdle(p))
         {
             interrupted = IsCovered(Selected) ? c as InputField : null;
@@ -451,10 +366,6 @@ public sealed class Input
         }
         p.DownHandler = Send<IPointerDown>(p.Pressed, p, static (h, p) => h.OnPointerDown(p)) ?? FindHandler<IPointerClick>(p.Pressed);
         p.ClickHandler = TouchCount == 1 && clicks ? FindHandler<IPointerClick>(p.Pressed) : null;
-        if (steady is { IsOver: true })
-            steady = null;
-        if (steady?.Allows(p.ClickHandler, p.Position) == false)
-            p.ClickHandler = null;
         p.Dragged = FindHandler<IDrag>(p.Pressed);
         SendTo<IDragPress>(p.Dragged, p, static (h, p) => h.OnDragPress(p));
         Pressed?.Invoke(p);
@@ -562,26 +473,23 @@ public sealed class Input
     /// <summary>Returns what takes a click on this object, or null.</summary>
     public static SceneObject? ClickedBy(SceneObject? hit) => FindHandler<IPointerClick>(hit);
 
-    /// <summary>Clicks on an object, wherever it is now, or drags from there, unless something covers the place.</summary>
+    /// <summary>Clicks on an object, wherever it is now, unless something covers the place.</summary>
     /// <param name="part">
     /// The place in the object, from 0 at its lower left corner to 1. Some objects do something else in each place, such as a room full of furniture.
     /// </param>
-    /// <param name="end">Where on the screen the pointer goes before it lets go, or null for a click.</param>
-    public void Click(SceneObject target, Vector2 part, Vector2? end = null)
+    public void Click(SceneObject target, Vector2 part)
     {
         var area = ScreenPlace.RectOf(target);
         var place = area.Min + area.Size * part;
         if (ClickedBy(Hits.At(place, out _)) == target)
-            Click(place, LatePointer, end);
+            Click(place, LatePointer);
     }
 
     /// <summary>Clicks with a pointer of its own, because the mouse may rest somewhere else.</summary>
-    void Click(Vector2 place, long pointer = KeyboardPointer, Vector2? end = null)
+    void Click(Vector2 place, long pointer = KeyboardPointer)
     {
         var p = Pointer(new(InputKind.PointerDown, place, pointer));
         Down(p, clicks: true);
-        if (end is { } there)
-            Move(Pointer(new(InputKind.PointerMove, there, pointer)));
         Up(p);
     }
 

@@ -10,8 +10,6 @@ public sealed class PointerEvent
     /// <summary>Whether it is a key that clicks what the keyboard has chosen.</summary>
     public bool IsKeyboard => Id == Input.KeyboardPointer;
 
-    /// <summary>Whether the player has pressed earlier, and the press had to wait.</summary>
-    public bool IsLate => Id == Input.LatePointer;
     public Vector2 Position { get; internal set; }
 
     /// <summary>The screen's size at the last event.</summary>
@@ -22,8 +20,8 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
     public float PressTime { get; internal set; }
 
-    /// <summary>Whether this is the second press of a double click, which clicks nothing.</summary>
-    public bool IsDoubleClick { get; internal set; }
+    /// <summary>Whether the press is meant for what it hits. Otherwise it may begin a drag, but clicks nothing (<see cref="PressSeries"/>).</summary>
+    public bool Counts { get; internal set; }
 
     /// <summary>Whether the Shift key was held at the press.</summary>
     public bool Shift { get; internal set; }

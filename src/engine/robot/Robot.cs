@@ -233,9 +233,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
         return () =>
         {
             if (
-                Engine.Input.IsChanging
-                || RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && ScreenPlace.PointOn(o, out _) != null)
-                    is not { } o
+                RobotQueries.FindAll(name).FirstOrDefault(o => counts?.Invoke(o) != false && ScreenPlace.PointOn(o, out _) != null)
+                is not { } o
             )
                 return false;
             var before = last;

@@ -21,7 +21,7 @@ static class ServerIdentity
         DataKeyConst.SignedOutStatisticId,
         DataKeyConst.SignInToOffer,
         DataKeyConst.SignInOffered,
-        DataKeyConst.AgreedCopyPrefix,
+        DataKeyConst.SeenCopy,
         DataKeyConst.InvitationPrefix,
         DataKeyConst.InvitationLevelUnreported,
         DataKeyConst.UserPayServerOrderIdBindDic,

@@ -17,7 +17,7 @@ partial class WebCommonController
     /// <summary>A switch wipes this computer's progress, so the player decides when the server does not have all of it.</summary>
     void OnOldAccountSaved(WebAccountLoginEvent e, bool isSaved)
     {
-        if (isSaved || !SynchroniesController.Instance.HasPlayedSinceAgreement)
+        if (isSaved || SynchroniesController.Instance.IsSaved)
         {
             PostAccountLogin(e);
             return;

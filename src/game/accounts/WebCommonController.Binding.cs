@@ -27,6 +27,7 @@ partial class WebCommonController
     /// <param name="confirmation">A token of the identity that the account has already, which the server wants before it adds another one.</param>
     void Bind(AccountType type, string confirmation)
     {
+        isBinding = true;
         var user = this.GetModel<UserModel>();
         if (type == AccountType.Facebook)
             OnFacebookAccountBind_Zanth(user.FacebookMyInfo, confirmation);
@@ -61,6 +62,7 @@ partial class WebCommonController
 
     void OnAccountBindComplete(string jsonResult, AccountType accountType)
     {
+        isBinding = false;
         var reply = WebResult<AccountBindResult>.Read(jsonResult);
         this.GetModel<UserModel>().AccountBindResultCode = reply.code;
         if (reply.code == IdentityRules.WrongPassphraseCode)

@@ -15,6 +15,7 @@ partial class WebCommonController
     {
         Handle<WebSdkSignInEvent>(OnSdkSignIn_Zanth);
         Handle<UserLoginSuccessEvent>(_ => OfferLostSignIn());
+        Handle<AccountSignInEndEvent>(_ => isBinding = false);
     }
 
     /// <summary>Tells a player who was signed in, and is now a guest, once.</summary>
@@ -41,6 +42,7 @@ partial class WebCommonController
     {
         if (accountType is not (AccountType.Facebook or AccountType.Apple) || IdentitySignInPanel.IsOpen)
             return;
+        isBinding = true;
         new Activatelogin { loginaccounttype = GetThLoginType(accountType) }.Track();
         if (accountType == AccountType.Apple)
             AppleSignIn_Zanth();

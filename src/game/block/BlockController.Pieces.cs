@@ -60,8 +60,8 @@ partial class BlockController
     {
         var pieces = blockModel.blockBoards;
         // A resumed level has only the pieces that are left; the log has their whole set.
-        var logged = blockReportModel.playerBlockRefreshList.LastOrDefault()?.blockBoards ?? [];
-        BlockBoardInfo[] set = [.. pieces.UnionBy(logged, static piece => piece.index)];
-        panel.RefreshNewBlockBoards(pieces.ConvertAll(BlockBoardFactory.Instance.Create), isCustom, set);
+        var set = blockReportModel.playerBlockRefreshList.LastOrDefault()?.blockBoards ?? [];
+        int boardCnt = pieces.Concat(set).Select(static piece => piece.index).DefaultIfEmpty().Max() + 1;
+        panel.RefreshNewBlockBoards(pieces.ConvertAll(BlockBoardFactory.Instance.Create), isCustom, boardCnt);
     }
 }

@@ -21,9 +21,6 @@ partial class BlockController
     /// <summary>Whether the player may move pieces now.</summary>
     public bool CheckCanOperation() => blockModel is { GameState: GameState.Game, IsPlayBack: false };
 
-    /// <summary>Whether the level on the board is won. Its celebration and result follow.</summary>
-    public bool IsWon => blockModel is { GameState: GameState.GameOver, IsPlayBack: false } && levelInfo.result == WonResult;
-
     public void SetNearestTargetPos(Vector2Int position) => blockModel.TargetPos = position;
 
     public bool CheckCanPlaceToTarget(BlockBoardInfo piece) => blockModel.CheckCanPlaceToTarget(piece, blockModel.TargetPos);

@@ -44,10 +44,8 @@ partial class CommonDebugPanel
     /// <summary>Switches to the next language. Texts that are already on the screen keep theirs until they are shown again.</summary>
     public void OnClickSwitchEnglishLanguage()
     {
-        var current = Localization_Zanth.GetCurrentLangageType_Zanth();
-        Localization_Zanth.SwitchLanguage_Zanth(
-            current is >= LanguageType_Zanth.en and < LanguageType_Zanth.hu ? current + 1 : LanguageType_Zanth.en
-        );
+        var next = Localization_Zanth.GetCurrentLangageType_Zanth() + 1;
+        Localization_Zanth.SwitchLanguage_Zanth(Enum.IsDefined(next) ? next : LanguageType_Zanth.en);
         ShowLanguage();
     }
 

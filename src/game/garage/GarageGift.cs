@@ -1,6 +1,6 @@
 namespace Garage;
 
-/// <summary>The gems that each player gets once the garage is open.</summary>
+/// <summary>The gems for the first decorations, for a player who has fewer when the garage opens (<see cref="GarageModel.FixGem"/>).</summary>
 static class GarageGift
 {
     static GarageModel Model => GameArchitecture.Interface.GetModel<GarageModel>();

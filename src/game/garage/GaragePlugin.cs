@@ -1,10 +1,8 @@
 namespace Pelvane;
 
-/// <summary>Keeps the garage's tables up to date, and leads back to it after a restart.</summary>
-sealed class GaragePlugin : IConfigListener, IHallPage, ICanSendEvent
+/// <summary>Keeps the garage's tables up to date.</summary>
+sealed class GaragePlugin : IConfigListener
 {
-    int editedPoint;
-
     public void OnConfigUpdated(string name, string json)
     {
         switch (name)
@@ -22,18 +20,5 @@ sealed class GaragePlugin : IConfigListener, IHallPage, ICanSendEvent
                 GarageFunc.Instance.UpdateGarageDecorationUpdateConfig(json);
                 break;
         }
-    }
-
-    public string PagePanel => UICfg.GarageMainPanel;
-
-    public void NotePlace() => editedPoint = GarageManager.InstanceZanth?.EditedPoint ?? 0;
-
-    public void ReopenPage(TruckMainPanel hall)
-    {
-        if (!GarageDataQuery.InstanceZanth.IsGarageUnlock())
-            return;
-        this.SendEvent(new TruckMenuRefreshEvent(TruckHallMenuItemType.Garage));
-        if (editedPoint != 0)
-            GarageManager.InstanceZanth?.EditOnArrival(editedPoint);
     }
 }

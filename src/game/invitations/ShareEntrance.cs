@@ -23,7 +23,6 @@ public sealed class ShareEntrance : Component, ICanSendEvent
         this.Hear<ShareGainInvitedRewardEvent>(_ => OnInvitedRewardClaimed());
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => RequestSummary());
-        this.Hear<ServerIsBackEvent>(_ => RequestSummary());
     }
 
     protected override void OnStart() => RequestSummary();

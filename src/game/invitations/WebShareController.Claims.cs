@@ -21,9 +21,9 @@ partial class WebShareController
 
     static void AddTaskFields(WebCommand command, string target) => WithDevice(command).With("sharetarget", target);
 
-    void GrantTaskReward(string target, GetShareRewardResult reply, bool isSeen)
+    void GrantTaskReward(string target, GetShareRewardResult reply)
     {
-        var display = ClaimedRewards.DisplayFor(UICfg.ShareListPanel, isSeen);
+        var display = ClaimedRewards.DisplayFor(UICfg.ShareListPanel);
         ClaimedRewards.Grant(reply.award.Select(static award => award.ToReward()), PropSource.shareTask, display);
         new ClaimShareRewardTAEvent { claimsharerewardid = target }.Track();
         this.SendEvent(new ShareRewardGetCompleteEvent(reply.sharetarget, reply.award));
@@ -43,11 +43,11 @@ partial class WebShareController
         ShowIfError(reply);
     }
 
-    void AcceptCode(string code, ShareInputCodeInfo reply, bool isSeen)
+    void AcceptCode(string code, ShareInputCodeInfo reply)
     {
         RememberBinding(reply.share_staticid);
         User.ShareData.Value = "";
-        GrantInvitedReward(reply.award, isSeen);
+        GrantInvitedReward(reply.award);
         new InvitationCodeInputResultTAEvent
         {
             inputResult = InvitationCodeInputResultTAEvent.Accepted,
@@ -62,9 +62,9 @@ partial class WebShareController
 
     static void AddInvitedFields(WebCommand command, string shareType) => command.With("sharetype", shareType);
 
-    void GrantInvitedReward(List<ShareAward> awards, bool isSeen)
+    void GrantInvitedReward(List<ShareAward> awards)
     {
-        var display = ClaimedRewards.DisplayFor(UICfg.ShareListPanel, isSeen, RewardDisplay.GiftBox);
+        var display = ClaimedRewards.DisplayFor(UICfg.ShareListPanel, RewardDisplay.GiftBox);
         ClaimedRewards.Grant(awards.Select(static award => award.ToReward()), PropSource.invitedReward, display);
         this.SendEvent(new ShareGainInvitedRewardEvent(awards));
     }

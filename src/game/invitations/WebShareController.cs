@@ -15,7 +15,7 @@ public sealed partial class WebShareController : ServerController
     {
         taskClaims = new("/v2/share/complete", AddTaskFields, GrantTaskReward);
         codeClaims = new("/v2/share/inputsharecode", AddCodeFields, AcceptCode);
-        invitedClaims = new("/v2/share/invitedrereward", AddInvitedFields, (_, reply, isSeen) => GrantInvitedReward(reply.award, isSeen));
+        invitedClaims = new("/v2/share/invitedrereward", AddInvitedFields, (_, reply) => GrantInvitedReward(reply.award));
 
         Handle<WebGetShareTaskBaseEvent>(_ => OnGetShareTaskBase());
         Handle<WebGetShareTaskEvent>(OnGetShareTask);

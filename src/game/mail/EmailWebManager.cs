@@ -15,7 +15,6 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
     {
         this.Hear<WebGetEmailUnReadCount>(_ => RequestUnreadCount());
         this.Hear<UserLoginSuccessEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()));
-        this.Hear<ServerIsBackEvent>(_ => this.SendEvent(new WebGetEmailUnReadCount()));
         this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
     }
 
@@ -73,9 +72,9 @@ public sealed class EmailWebManager : MonoSingleton<EmailWebManager>, ICanGetMod
         this.SendEvent(new EmailGetUnReadCountEvent());
     }
 
-    void Grant(string mailId, EmailClaimResult claim, bool isSeen)
+    void Grant(string mailId, EmailClaimResult claim)
     {
-        var display = ClaimedRewards.DisplayFor(UICfg.CommonEmailDetailPanel, isSeen);
+        var display = ClaimedRewards.DisplayFor(UICfg.CommonEmailDetailPanel);
         ClaimedRewards.Grant(EmailAttachment.ToRewards(claim.attachment), PropSource.FromEmail, display);
         this.SendEvent(new EmailClaimAttachmentEvent(int.Parse(mailId), claim.status, claim.expireat));
     }

@@ -14,7 +14,6 @@ public class MailRedPoint : Component, ICanGetModel, ICanSendEvent
         this.Hear<EmailHaveReadEvent>(_ => RequestCount());
         this.Hear<EmailClaimAttachmentEvent>(_ => RequestCount());
         this.Hear<EmailGetUnReadCountEvent>(_ => RefreshShow());
-        this.Hear<PlayerReturnedEvent>(_ => RequestCount()); // He may have read a letter on another computer.
         RefreshShow();
     }
 

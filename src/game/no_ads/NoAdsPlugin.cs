@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Offers a year without adverts, once a day, to a player who has seen a few interstitials.</summary>
-sealed class NoAdsPlugin : IHallGreeter, IHallPage, ICanGetModel
+sealed class NoAdsPlugin : IHallGreeter, ICanGetModel
 {
     const float DelaySeconds = 1;
 
@@ -14,8 +14,6 @@ sealed class NoAdsPlugin : IHallGreeter, IHallPage, ICanGetModel
             Condition = PopNoAdsPanelCondition,
             OpenFunc = () => hall.StartRoutine(Open(hall)),
         };
-
-    public string PagePanel => UICfg.TemplateNoAdsPopPanel;
 
     bool PopNoAdsPanelCondition() =>
         GameDataQueryController.instance.CheckNoAdsFunctionCanOpen()

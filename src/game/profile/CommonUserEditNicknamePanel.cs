@@ -26,7 +26,7 @@ public sealed class CommonUserEditNicknamePanel : UIPanel, ICanGetModel, IBackKe
         mPanelData = uiData as CommonUserEditNickNamePanelData ?? mPanelData;
         text_limit.Value = Localization_Zanth.Format("nickname_note", mCharacterLimit);
         ctn_inputField.Accepts = Nicknames.Fit;
-        // Until a name is chosen, the profile shows that of the sign-in. It must not become public, since it is half of what opens the account.
+        // Until a name is chosen, the profile shows "Player", which is no name to begin with.
         bool hasName = this.GetModel<UserModel>().UserNickName.Value != "";
         ctn_inputField.Value = hasName ? mPanelData.TextNickname?.Value ?? "" : "";
         ctn_inputField.Select();

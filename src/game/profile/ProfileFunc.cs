@@ -24,19 +24,9 @@ public sealed class ProfileFunc : MonoSingleton<ProfileFunc>, ICanGetModel
 
     public void RefreshConfigData() => mProfileImgConfig = ConfigFunc.instance.LoadConfig<ProfileImgConfig>("ProfileImageConfig");
 
-    /// <summary>Returns the name that the player sees of himself: the chosen one, or else that of his sign-in.</summary>
-    public string GetCurUserNickName() => User.UserNickName.Value == "" && AccountName != "" ? AccountName : GetPublicName();
-
-    string AccountName => Nicknames.Truncate(User.BoundAccountName);
-
-    /// <summary>
-    /// Returns the name for others. It is never that of the sign-in, which is half of what opens the account. Who knows himself by that gets no name at
-    /// all, since he would take "Player" for a mistake.
-    /// </summary>
-    public string GetPublicName() =>
-        User.UserNickName.Value != "" ? User.UserNickName.Value
-        : AccountName != "" ? ""
-        : Localization_Zanth.GetString_Zanth("profile_player");
+    /// <summary>Returns the chosen name, or "Player". The name of the sign-in is never shown to others, since it is half of what opens the account.</summary>
+    public string GetCurUserNickName() =>
+        User.UserNickName.Value != "" ? User.UserNickName.Value : Localization_Zanth.GetString_Zanth("profile_player");
 
     /// <summary>Has the server store the nickname and avatar, and then takes them over. A failure is told to the player.</summary>
     /// <param name="nickname">"" for a player who has not chosen any.</param>

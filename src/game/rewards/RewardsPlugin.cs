@@ -1,11 +1,11 @@
 namespace Pelvane;
 
-/// <summary>Lets <see cref="CommonManager"/> and <see cref="RecentGains"/> listen for deals, adverts, deliveries and saves.</summary>
-sealed class RewardsPlugin : IStartsWithTheGame
+/// <summary>Lets <see cref="CommonManager"/> listen for deals, adverts and deliveries, and joins what was played on two computers apart.</summary>
+sealed class RewardsPlugin : IStartsWithTheGame, ICanRegisterEvent
 {
     public void StartWithTheGame()
     {
         _ = CommonManager.Instance;
-        _ = RecentGains.instance;
+        this.RegisterEvent<PlayedApartEvent>(static e => PlayedApart.Add(e.Other));
     }
 }

@@ -151,7 +151,6 @@ internal sealed class Api(
                 reason = reasons.GetText(code, request.Headers["gamelanguage"].ToString(), reasonKey),
                 servertime = clock.Now,
                 cover = reply.Cover,
-                usedelsewhere = reply.IsUsedElsewhere,
                 data = reply.Data,
                 createversion = reply.CreateVersion,
             },

@@ -8,9 +8,6 @@ internal sealed record Reply(object? Data = null)
     /// <summary>2 tells the game that the data is a cloud copy which replaces its own progress.</summary>
     public int Cover { get; init; }
 
-    /// <summary>Whether another computer of the player was in use lately.</summary>
-    public bool IsUsedElsewhere { get; init; }
-
     /// <summary>The version of the game in which the account was created.</summary>
     public string CreateVersion { get; init; } = "";
 }

@@ -18,19 +18,15 @@ internal sealed class ClaimSubjects
                 claimid TEXT NOT NULL,
                 path TEXT NOT NULL,
                 subject TEXT NOT NULL,
-                -- When a copy of the progress has first named the claim. Until then, the response may have been lost.
-                heldsince INTEGER NOT NULL DEFAULT 0,
                 PRIMARY KEY (userid, claimid));
             """,
     ];
 
     readonly Database database;
-    readonly Clock clock;
 
-    public ClaimSubjects(Database database, Clock clock)
+    public ClaimSubjects(Database database)
     {
         this.database = database;
-        this.clock = clock;
         database.Migrate("claim subjects", migrations);
     }
 
@@ -47,28 +43,16 @@ internal sealed class ClaimSubjects
         database.KeepLatest(ClaimRules.Offered, "claim_subject", call.Player);
     }
 
-    /// <summary>Notes which claims have reached a copy of the progress. What they have brought for a while runs from then on.</summary>
-    public void NoteHeld(int userid, CloudCopy copy)
-    {
-        var unheld = database.List(
-            $"SELECT claimid FROM claim_subject WHERE userid = {userid} AND heldsince = 0",
-            static row => row.GetString(0)
-        );
-        foreach (string id in unheld.Intersect(copy.Data.GrantedClaims))
-            database.Execute($"UPDATE claim_subject SET heldsince = {clock.Now} WHERE userid = {userid} AND claimid = {id}");
-    }
-
     Reply ListMissing(Call call)
     {
         var granted = call.Form["granted"].ToString().Split(',').ToHashSet();
         var latest = database.List(
-            $"SELECT claimid, path, subject, heldsince FROM claim_subject WHERE userid = {call.Player} ORDER BY rowid",
+            $"SELECT claimid, path, subject FROM claim_subject WHERE userid = {call.Player} ORDER BY rowid",
             static row => new
             {
                 claimid = row.GetString(0),
                 path = row.GetString(1),
                 subject = row.GetString(2),
-                heldsince = row.GetInt64(3),
             }
         );
         return new(latest.FindAll(claim => !granted.Contains(claim.claimid)));

@@ -25,12 +25,11 @@ internal sealed class Claims
     readonly Database database;
     readonly ClaimSubjects subjects;
 
-    public Claims(Database database, Clock clock, CloudSaves cloud)
+    public Claims(Database database)
     {
         this.database = database;
         database.Migrate("claims", migrations);
-        subjects = new(database, clock);
-        cloud.Offered += subjects.NoteHeld;
+        subjects = new(database);
     }
 
     public void MapRoutes(Api api) => subjects.MapRoutes(api);

@@ -17,7 +17,7 @@ internal static class Products
     {
         [ProductId.NO_ADS_999] = [],
         [ProductId.NO_ADS_YEAR_999] = [new(NoAds, 1, YearSeconds)],
-        [ProductId.TICKET_PACK_199] = [new(Coupons, 5)],
+        [ProductId.TICKET_PACK_199] = [new(Coupons, 10)],
         [ProductId.WRENCH_PACK_299] = [new(Wrenches, 100)],
         [ProductId.WRENCH_PACK_999] = [new(Wrenches, 450)],
         [ProductId.WRENCH_PACK_1999] = [new(Wrenches, 1000)],

@@ -14,14 +14,7 @@ internal sealed record Match(int Id, int Season, int TruckId, int Opponent, stri
 /// Starts and settles matches. A player has at most one open match, which a challenge resumes until its race is uploaded. It costs a try
 /// only then, so neither a lost response nor a crash loses one. A player who leaves it again and again has lost it.
 /// </summary>
-internal sealed class Matches(
-    Database database,
-    Clock clock,
-    Seasons seasons,
-    Entries entries,
-    RunPool runs,
-    Leaderboard board
-)
+internal sealed class Matches(Database database, Clock clock, Seasons seasons, Entries entries, RunPool runs, Leaderboard board)
 {
     const int TutorialBot = 1,
         OtherPlayer = 2,
@@ -35,7 +28,6 @@ internal sealed class Matches(
     /// in so many latest races comes again under another name.
     /// </summary>
     const int RecentRaces = 5;
-
 
     /// <summary>Opponents are this many milliseconds slower on average, so that the player wins a little more often than not.</summary>
     const int HeadStart = 40;

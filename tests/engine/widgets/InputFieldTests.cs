@@ -402,7 +402,6 @@ public class InputFieldTests
         Vector2 button = new(200, 200);
         hand.Tap(button);
         field.Select();
-        Engine.Input.DropDoubleClick();
         Engine.Input.Add(new(InputKind.PointerDown, button, Clicks: 2));
         Engine.Input.Add(new(InputKind.PointerUp, button));
         hand.Type("Ida");

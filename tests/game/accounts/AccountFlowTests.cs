@@ -13,11 +13,8 @@ public sealed class AccountFlowTests
         game.Save();
         int june = User.Userid.Value;
         var copy = SynchroniesController.BuildCopy();
-        copy.Data.DealNum += 5;
         copy.Data.Wrench = 99;
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{june}", User.Sessionid.Value);
-        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString())));
+        game.SaveElsewhere(copy);
 
         game.BeginSwitch("Bert", isNew: true);
         game.RunThroughRestart();
@@ -418,7 +415,7 @@ public sealed class AccountFlowTests
 
         void PlayElsewhere()
         {
-            game.Run(6);
+            game.Run(70);
             var copy = game.LastSentCopy;
             copy.Data.Gem = 77;
             game.SaveElsewhere(copy);
@@ -745,7 +742,7 @@ public sealed class AccountFlowTests
         var copy = SynchroniesController.BuildCopy();
         copy.Level += 10;
         FeatureGame.Await(() => other.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
-        game.Save();
+        Send(new WebQuickLoginEvent());
         game.RunUntil(static () => User.UserNickName.Value == "Berta");
         Assert.Equal(5, User.UserAvatarid.Value);
         game.Tap("CommonQuestionTipPanel/btn_yes");
@@ -878,7 +875,7 @@ public sealed class AccountFlowTests
     }
 
     [Fact]
-    public void A_player_who_has_not_chosen_a_name_sees_that_of_the_sign_in_which_others_do_not()
+    public void The_name_of_the_sign_in_does_not_become_the_players()
     {
         using var game = new FeatureGame(static () => Progress(steps: 1, wrenches: 0));
         game.UseHttps();
@@ -887,13 +884,10 @@ public sealed class AccountFlowTests
         game.Tap("CommonUserProfilePanel/btn_facebook");
         game.EnterIdentity("June", isNew: true);
         game.Tap("AccountSignInSuccessPanel/btn_yes");
-        Assert.Equal("June", Words("CommonUserProfilePanel/text_nickname"));
+        Assert.Equal("Player", Words("CommonUserProfilePanel/text_nickname"));
         game.Tap("CommonUserProfilePanel/btn_save");
         game.RunUntilGone("CommonUserProfilePanel");
         Assert.Equal(["|-1"], game.Server.Rows($"SELECT nick || '|' || avatarid FROM profile WHERE userid = {User.Userid.Value}"));
-
-        game.Kill();
-        Assert.Equal(("June", ""), (ProfileFunc.Instance.GetCurUserNickName(), ProfileFunc.Instance.GetPublicName()));
     }
 
     /// <summary>Not everything that changes the progress saves it, and the player may go on at another computer now.</summary>

@@ -37,8 +37,8 @@ static class AccountPlay
         public void BuyElsewhere(int gems)
         {
             var copy = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]);
-            (copy.SaveId, copy.Data.Gem) = ("another computer's", gems);
-            game.Server.Rows($"UPDATE cloud_save SET clientdata = '{copy.ToJson().ToJsonString()}' RETURNING userid");
+            copy.Data.Gem = gems;
+            game.SaveElsewhere(copy);
         }
 
         /// <summary>Another computer of the player saves this copy, on which he has played since.</summary>
@@ -46,8 +46,11 @@ static class AccountPlay
         {
             var elsewhere = game.Server.Player("second");
             (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
-            (copy.SaveId, copy.ChangedAt) = (Guid.NewGuid().ToString("N"), game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
-            FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("deviceinfo", "{}")));
+            string seen = CloudCopy.Parse(game.Server.Rows("SELECT clientdata FROM cloud_save")[0]).Digest;
+            var reply = FeatureGame.Await(() =>
+                elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString()), ("seencopy", seen), ("deviceinfo", "{}"))
+            );
+            Assert.Equal((0, 0), ((int)reply["code"]!, (int)reply["cover"]!));
         }
 
         public void Save()
@@ -116,6 +119,8 @@ static class AccountPlay
         public void RunThroughRestart()
         {
             game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureRestartLoad);
+            // The gift chain would greet the other account's player.
+            Zanth.Cargo.CargoModelController.Instance.SetCargoIsAutoOpen(true);
             game.RunUntil(static () => ProcedureManager.Instance.CurrentState is ProcedureTruckEnter && Shows("TruckMainPanel"));
             game.RunUntilGone("RollerDoorPanel/root");
         }

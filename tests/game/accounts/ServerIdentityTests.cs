@@ -313,11 +313,8 @@ public sealed class ServerIdentityTests
         game.Bind("June");
         game.Save();
         var copy = SynchroniesController.BuildCopy();
-        copy.Data.DealNum += 5;
         copy.Data.Wrench = 99;
-        var elsewhere = game.Server.Player();
-        (elsewhere.UserId, elsewhere.Session) = ($"{User.Userid.Value}", User.Sessionid.Value);
-        FeatureGame.Await(() => elsewhere.Post(SaveRoute, ("clientdata", copy.ToJson().ToJsonString())));
+        game.SaveElsewhere(copy);
 
         game.Sleep(TimeSpan.FromHours(20));
         game.Hand.Key(Key.Enter); // It is not meant for the question.
@@ -326,6 +323,5 @@ public sealed class ServerIdentityTests
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunThroughRestart();
         Assert.Equal(99, Career.Wrenches);
-        game.RunUntilShown("MainSettingPanel"); // There he has signed in.
     }
 }

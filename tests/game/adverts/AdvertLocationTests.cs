@@ -296,19 +296,6 @@ public class AdvertLocationTests
         game.RunUntilShown("GarageMainPanel/btnAd");
     }
 
-    [Fact]
-    public void Gems_in_the_garage_are_offered_again_after_a_short_silence()
-    {
-        using var game = GarageGame.Start(() => GarageGame.Hold(GamePropId.RewardCoupons, 0));
-        game.Network.IsOffline = true;
-        game.Tap("GarageMainPanel/btnAd");
-        game.RunUntil(static () => !Shows("GarageMainPanel/btnAd"));
-        game.Network.IsOffline = false;
-        game.Run(11);
-        GameArchitecture.Interface.SendEvent(new WebGetEmailUnReadCount()); // Any answer shows that the server is back.
-        game.RunUntilShown("GarageMainPanel/btnAd");
-    }
-
     /// <summary>The question comes by itself, as after a login, while the player may be pressing something.</summary>
     [Fact]
     public void The_question_whether_gems_are_offered_swallows_no_click()

@@ -53,16 +53,38 @@ public class BlockExitTests
         game.AssertAllIsWell();
     }
 
-    [Fact]
-    public void Whoever_wants_to_leave_after_the_winning_piece_sees_the_result_first()
+    /// <summary>Places the last piece of a level.</summary>
+    static void WinWithOnePiece(FeatureGame game)
     {
-        using var game = InHall(levelsWon: 70);
         var level = Level("# .P######");
         level.levelType = (int)BlockLevelType.Collect;
         level.targetCollect = [1];
         var player = game.Resume(level, BlockBoardType.SingleStyle);
         player.Place(BlockPlayer.Model.blockBoards[0], new(0, 0));
+    }
+
+    /// <summary>The home button works until "Well done!" covers it.</summary>
+    [Theory, InlineData(0), InlineData(.3f)]
+    public void Who_leaves_right_after_the_winning_piece_finds_the_wrenches_in_the_hall(float seconds)
+    {
+        using var game = InHall(levelsWon: 70);
+        int held = GamePropQuery.instance.Wrenches;
+        WinWithOnePiece(game);
+        game.Run(seconds);
         game.Tap("BlockGamePanel/closeBtn");
+        game.RunUntilHallIsBack();
+        Assert.Equal(held + 10, GamePropQuery.instance.Wrenches);
+        Assert.Equal($"{held + 10}", Words("TruckMainPanel/widget_wrenchToken"));
+        game.Run(3);
+        Assert.False(Shows("BlockGameWellDonePanel") || Shows("GameNewResultPanel"));
+        game.AssertAllIsWell();
+    }
+
+    [Fact]
+    public void The_result_of_a_level_shows_no_photo_of_the_journey()
+    {
+        using var game = InHall(levelsWon: 70);
+        WinWithOnePiece(game);
         game.RunUntilShown("BlockGameWellDonePanel");
         Model<GameModel>().gameMode = GameMode.PushMap; // The last card game was a level with a photo.
         var journey = Model<PushMapActivityModel>();

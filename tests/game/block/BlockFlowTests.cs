@@ -210,22 +210,19 @@ public class BlockFlowTests
     }
 
     [Fact]
-    public void Pieces_have_the_same_distance_in_the_tray_and_stay_there_when_one_is_placed()
+    public void Pieces_lie_in_fixed_slots_and_stay_there_when_one_is_placed()
     {
         using var game = InHall();
         var player = game.Resume(Level("#"), Style7, SingleStyle, Style7);
-        var boards = Panel.BlockBoards.ToList();
-        // Half of a long piece and half of a single cell take three cells.
-        float Gap(int left) => boards[left + 1].Slot.X - boards[left].Slot.X - 3 * BlockGameDef.blockWidth * BlockBoard.originalScale;
-        Assert.True(Gap(0) > 30);
-        Assert.Equal(Gap(0), Gap(1), 1f);
+        Assert.Equal([-300, 0, 300], Panel.BlockBoards.Select(static board => board.Slot.X));
 
-        var places = (boards[0].Slot, boards[2].Slot);
         player.Place(Running.blockBoards[1], new(1, 0));
         Engine.Resize(new(1024, 768));
-        Engine.Resize(new(540, 960));
         game.Frame(2);
-        Assert.Equal(places, (boards[0].Slot, boards[2].Slot));
+        Assert.Equal([300, -300], Panel.BlockBoards.Select(static board => board.Slot.Y));
+        game.Kill();
+        game.Enter().UntilPlayable();
+        Assert.Equal([-300, 300], Panel.BlockBoards.Select(static board => board.Slot.X));
     }
 
     [Fact]

@@ -40,6 +40,7 @@ public sealed class VehicleToolsTests
         game.Tap("TruckMainPanel/btn_newVehicleContainer");
         game.Tap("TruckNewVehicleLetsDoItPanel/btn_doIt");
         Assert.Equal([3], OnPlate);
+        game.Run(Input.ReactionSeconds);
         game.AssertAllIsWell();
     }
 

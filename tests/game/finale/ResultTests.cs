@@ -133,9 +133,9 @@ public sealed class ResultTests : IDisposable
         game.Run(1);
         // The last wand may be used on another computer while the panel is open.
         GamePropController.instance.SetPropCountCommand(GamePropId.Magic, 2 - wands);
-        CardGame.Send(new CloudCopyAppliedEvent());
+        CardGame.Send(new CloudCopyAppliedEvent(SynchroniesController.BuildCopy()));
         GamePropController.instance.SetPropCountCommand(GamePropId.Magic, wands);
-        CardGame.Send(new CloudCopyAppliedEvent());
+        CardGame.Send(new CloudCopyAppliedEvent(SynchroniesController.BuildCopy()));
         Answer(ENUM_AD_LOCATION_Zanth.ShowMagicWandAds, allowsAdvert);
         game.Run(1);
         string[] offers = ["btn_free", "btn_magic", "btn_wrench"];

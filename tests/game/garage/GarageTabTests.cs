@@ -9,18 +9,10 @@ public sealed class GarageTabTests
     const string RedDot = "tab_garage/red_dot",
         Bundles = "/static/downloads/garage_";
 
-    /// <param name="wasDenied">Whether an earlier version has marked the gift as received, since the player held as many gems.</param>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_garage_opens_at_its_level_with_a_gift_and_a_red_dot_that_come_only_once(bool wasDenied)
+    [Fact]
+    public void The_garage_opens_at_its_level_with_a_gift_and_a_red_dot_that_come_only_once()
     {
-        using var game = new FeatureGame(before: () =>
-        {
-            Reach(level: 20);
-            Saved.receivedGem = wasDenied;
-            Model<GarageModel>().Save();
-        });
+        using var game = new FeatureGame(before: static () => Reach(level: 20));
         game.Tap(Tab);
         Assert.Contains(">21<", Words("tab_garage/bubble"));
         game.RunUntilGone("tab_garage/bubble");

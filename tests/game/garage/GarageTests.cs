@@ -45,12 +45,12 @@ public sealed class GarageTests : IDisposable
         Assert.Equal(record, GameStorageTool.LoadString("GarageData.damaged", ""));
     }
 
-    [Fact]
-    public void The_first_gems_are_due_whatever_the_player_holds()
+    [Theory, InlineData(199, true), InlineData(200, false)]
+    public void The_gift_of_200_gems_is_for_who_has_fewer(int gems, bool isDue)
     {
-        HoldGems(GarageModel.GiftGems);
+        HoldGems(gems);
         game.Restart();
-        Assert.False(Model.data.receivedGem);
+        Assert.Equal(isDue, !Model.data.receivedGem);
     }
 
     [Theory]

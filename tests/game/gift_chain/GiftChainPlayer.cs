@@ -16,7 +16,7 @@ sealed class GiftChainPlayer : IDisposable
 
     public GiftChainPlayer()
     {
-        Game = new(static () => AdvertGame.Prepare(level: CargoController.UnlockWins + 1));
+        Game = new(static () => AdvertGame.Prepare(level: 13));
         expected = Holdings();
         Open();
     }

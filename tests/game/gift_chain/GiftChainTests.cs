@@ -182,19 +182,25 @@ public class GiftChainTests
 
         player.Open();
         int ended = Front.period;
-        string button = ButtonOf(Front);
         game.Minimise(period);
-        game.RunUntilShown("CommonTipPanel");
-        game.Tap(button);
-        game.RunUntil(() => Front.period == ended + 1 && Shows(Panel));
+        game.Run(2);
+        for (int tap = 0; tap < 2; tap++)
+        {
+            game.Tap(ButtonOf(Front));
+            Assert.Contains("has ended", Words($"{Panel}/tip"));
+            game.RunUntilGone($"{Panel}/tip");
+        }
         Assert.Single(game.Network.Sent(ClaimPath));
+        player.Close();
+        player.Open();
+        Assert.Equal(ended + 1, Front.period);
         player.AssertNothingElseGranted();
     }
 
     [Theory]
-    [InlineData(CargoController.UnlockWins - 1, false)]
-    [InlineData(CargoController.UnlockWins, true)]
-    public void It_greets_once_and_never_a_new_player(int wins, bool greets)
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void It_greets_once_from_the_first_win_on(int wins, bool greets)
     {
         using var game = new FeatureGame(() => AdvertGame.Prepare(level: wins + 1));
         CargoModelController.Instance.SetCargoIsAutoOpen(false);
@@ -202,7 +208,7 @@ public class GiftChainTests
         foreach (bool isFirstArrival in (bool[])[true, false])
         {
             PlayAndComeBack(game);
-            Assert.Equal(greets, Shows(Entry));
+            Assert.True(Shows(Entry));
             Assert.Equal(greets && isFirstArrival, Shows(Panel));
             if (Shows(Panel))
                 game.Escape();

@@ -140,7 +140,7 @@ public sealed class MailTests : IDisposable
         game.Run(1);
         Assert.True(Shows(Dot));
         if (hasRested)
-            Send(new PlayerReturnedEvent());
+            Send(new UserLoginSuccessEvent());
         else
             game.Tap(Entry);
         game.RunUntilGone(Dot);

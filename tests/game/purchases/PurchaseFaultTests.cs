@@ -184,7 +184,7 @@ public class PurchaseFaultTests
         game.Restart();
         int start = Wrenches;
         var ahead = SynchroniesController.BuildCopy();
-        ahead.Data.DealNum += 5;
+        ahead.Level++;
         var otherComputer = game.AsPlayer();
         FeatureGame.Await(() =>
             otherComputer.Post("/v2/data/asynccloud", ("clientdata", ahead.ToJson().ToJsonString()), ("deviceinfo", "{}"))
@@ -193,10 +193,9 @@ public class PurchaseFaultTests
         game.CollectRewards();
         game.Tap("CommonQuestionTipPanel/btn_yes");
         game.RunUntilGone("TruckMainPanel");
-        game.RunUntilHallIsBack();
+        game.CollectRewards();
         game.RunUntil(() => ShownWrenches("TruckMainPanel") == start + PackWrenches);
-        Assert.False(Shows(Rewards)); // The player has taken them already.
-        Assert.Equal(ahead.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
+        Assert.Equal(ahead.Level, SynchroniesController.BuildCopy().Level);
         AssertSettles(game, start, seconds: 2, "replaced progress");
     }
 

@@ -66,36 +66,6 @@ public class RatingAndQuestionnaireTests
         game.RunUntilHallIsBack();
     }
 
-    [Theory, InlineData("btn_0"), InlineData("btn_2")]
-    public void Who_was_asked_on_one_computer_is_not_asked_on_the_other(string answer)
-    {
-        using var game = new FeatureGame(static () => Progress(steps: 5, wrenches: 100));
-        game.Bind("June");
-        game.SignInOn("second", "June", static () => Progress(steps: 0, wrenches: 0));
-        game.Save();
-        UIKit.OpenPanel(UICfg.CommentPanel);
-        game.Run(1);
-        game.Tap("CommonCommentPanel/" + answer);
-        game.Run(1);
-
-        game.MoveTo("device");
-        game.Run(1);
-        Assert.False(Shows("CommonQuestionTipPanel")); // Nothing else is new.
-        var model = Model<GameModel>();
-        model.firstStepOfThisVision = -100;
-        Assert.False(CommonQuery.instance.CheckIfNeedPopRatePanel());
-        Assert.Equal(answer == "btn_2" ? GameModel.RatingAnswered : Steps, model.RatingAsked.Value);
-
-        // A game from before the prompt was saved with the progress knows nothing of it.
-        var older = SynchroniesController.BuildCopy();
-        older.Data.RatingAsked = 0;
-        older.Data.DealNum += 7;
-        game.SaveElsewhere(older);
-        game.Save();
-        Assert.Equal(older.Data.DealNum, SynchroniesController.BuildCopy().Data.DealNum);
-        Assert.False(CommonQuery.instance.CheckIfNeedPopRatePanel());
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

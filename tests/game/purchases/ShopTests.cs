@@ -23,7 +23,7 @@ public class ShopTests
         }
         game.Buy("pkg_coupons");
         game.CollectRewards();
-        Assert.Equal("5", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
+        Assert.Equal("10", Words("CommonShopPanel/widget_rewardCoupons/text_count"));
         game.Buy("ctn_pkgRemoveAd");
         game.CollectRewards();
         Assert.InRange(
@@ -63,6 +63,7 @@ public class ShopTests
             game.Tap("pkg_100/btn_purchase");
             game.RunUntilShown("PaySheetPanel");
             string purse = Words("PaySheetPanel/text_purse");
+            game.Run(Input.ReactionSeconds);
             game.Escape();
             game.RunUntil(() => Words("CommonShopPanel/text_purse") == purse);
         }
@@ -84,7 +85,7 @@ public class ShopTests
         var copy = game.LastSentCopy;
         (copy.Level, copy.Data.Gem) = (copy.Level + 1, 77);
         game.SaveElsewhere(copy);
-        game.Run(8);
+        game.Run(70);
         game.Hand.Move(new(300, 300));
         game.Run(1);
         game.Hand.Tap(PointOn("PaySheetPanel/btn_buy")!.Value);
@@ -134,7 +135,7 @@ public class ShopTests
         using var game = StartInHall();
         game.OpenShop();
         game.Tap("pkg_100/btn_purchase");
-        game.RunUntilReady("PaySheetPanel/btn_buy");
+        game.RunUntilShown("PaySheetPanel/btn_buy");
         game.Run(.2f);
         game.Hand.Tap(ScreenPlace.RectOf(Find("PaySheetPanel/btn_buy")).Centre);
         game.Run(1);

@@ -45,9 +45,9 @@ public class LocalizationTests
     [Fact]
     public void A_start_that_fails_can_say_so_in_every_language()
     {
-        var languages = Enum.GetValues<LanguageType_Zanth>().Where(static language => language >= LanguageType_Zanth.en);
+        var languages = LanguageTable.All;
         string[] said = [.. languages.Select(static language => StartTexts.Format(language, "running", "/home/june"))];
-        Assert.Equal((16, 16), (said.Length, said.Distinct().Count()));
+        Assert.Equal(languages.Count, said.Distinct().Count());
         Assert.All(said, static words => Assert.Contains("/home/june", words));
     }
 

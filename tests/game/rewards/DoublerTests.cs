@@ -31,7 +31,7 @@ public class DoublerTests
         if (isWon)
             GameDataController.instance.ForceVictoryRightNow();
         GamePropController.instance.IncreasePropCountCommand(GamePropId.WrenchRewardMult, PropSource.unknown, 3600, isWithEvent: true);
-        Send(new CloudCopyAppliedEvent());
+        Send(new CloudCopyAppliedEvent(SynchroniesController.BuildCopy()));
         Assert.Equal(isWon ? 0 : 2, Model<GameModel>().WrenchRewardMulti.Value);
     }
 }

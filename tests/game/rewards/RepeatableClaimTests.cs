@@ -7,7 +7,7 @@ public sealed class RepeatableClaimTests
     {
         const string Path = "/v2/mail/mailattachment";
         using var game = new FeatureGame();
-        var claims = new RepeatableClaim<object>(Path, static (_, _) => { }, static (_, _, _) => { });
+        var claims = new RepeatableClaim<object>(Path, static (_, _) => { }, static (_, _) => { });
         game.Network.HoldResponse(Path);
         claims.Send("1");
         claims.Send("1");

@@ -23,7 +23,7 @@ public sealed class ThemeTests : IDisposable
                 themeType = type,
                 sortOrder = int.Parse(id),
                 isLocal = true,
-                isAdRewardOnly = id == "3",
+                isAdRewardOnly = id == "3" && type == ThemeType.Bg,
             }
         );
         ConfigFunc.instance.SaveConfig(config, JsonUtils_Zanth.ToJson_Zanth(new ThemeConfigData { version = "9.0.0", data = themes }));

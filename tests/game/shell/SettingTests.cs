@@ -133,7 +133,7 @@ public sealed class SettingTests : IDisposable
         game.Open<CommonLanguagePanel>(UICfg.CommonLanguagePanel);
         var items = UIKit.GetPanel(UICfg.CommonLanguagePanel)!.Object.GetAllInChildren<LanguageItem>();
         Assert.Equal("English", Assert.Single(items, static item => item.toggle.IsOn).text_language.Value);
-        items[(int)LanguageType_Zanth.ja].Object.Name = "japanese";
+        items.Single(static item => item.text_language.Value == "日本語").Object.Name = "japanese";
         game.Tap(UICfg.CommonLanguagePanel, "japanese");
         game.Tap(UICfg.CommonLanguagePanel, end);
         Assert.Equal((expected, expected == LanguageType_Zanth.en ? 0 : 1), (Localization_Zanth.GetCurrentLangageType_Zanth(), told.Count));

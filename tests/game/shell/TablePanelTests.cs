@@ -252,6 +252,18 @@ public sealed class TablePanelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameMode.Normal, UICfg.ThemePanel)]
+    [InlineData(GameMode.PushMap, UICfg.ThemePanel)]
+    [InlineData(GameMode.Strip, UICfg.CommonQuestionTipPanel)]
+    public void The_table_can_be_changed_except_below_a_hidden_picture(GameMode mode, string panel)
+    {
+        Open(mode);
+        game.Tap(Panel, "btn_menu");
+        game.Tap(Panel, "theme");
+        Assert.True(UIKit.IsOpen(panel));
+    }
+
+    [Theory]
     [InlineData(GameMode.Normal, true), InlineData(GameMode.PushMap, true), InlineData(GameMode.Strip, false)]
     public void A_new_deal_after_a_dead_end_is_one_of_the_journey(GameMode mode, bool hasMoreDeals)
     {

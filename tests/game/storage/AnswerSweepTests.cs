@@ -25,7 +25,8 @@ public class AnswerSweepTests
                 && JsonFaults.WithFault(answer, place, kind) is JObject changed
                     ? changed
                     : answer;
-            Assert.Null(sweep.Try([], []));
+            string? wrong = sweep.Try([], []);
+            Assert.True(wrong == null, wrong);
         }
     }
 }

@@ -392,8 +392,8 @@ sealed class SaveSweep : IDisposable
                 Thread.Yield();
                 Engine.Frame();
             }
-            // The player is told of the damage, wherever it is found.
-            (UIKit.GetPanel(UICfg.CommonQuestionTipPanel) as UIPanel)?.CloseSelf();
+            // The player is told of the damage, wherever it is found. Without an answer, the notice would come again.
+            (UIKit.GetPanel(UICfg.CommonQuestionTipPanel) as CommonQuestionTipPanel)?.OnClickNo();
         }
     }
 

@@ -35,24 +35,6 @@ public class AwayFromTableTests
         game.AssertAllIsWell();
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void Home_leads_from_the_start_page_and_the_list_of_pictures_to_the_hall_also_under_the_settings(bool isList)
-    {
-        using var game = Start(level: 31);
-        string before = CardGame.Text;
-        UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = isList });
-        game.RunUntilReady(isList ? "StripMainPanel/btn_close" : "HallPanel/btn_close");
-        UIKit.OpenPanel(UICfg.MainSettingPanel);
-        game.Run(1);
-        game.Hand.Key(Key.Home);
-        game.RunUntilHallIsBack();
-        Assert.False(Shows("MainSettingPanel"));
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
-        Assert.Equal(before, CardGame.Text);
-        game.AssertAllIsWell();
-    }
-
     [Fact]
     public void Whoever_turns_back_while_the_start_page_fades_in_finds_each_card_once()
     {

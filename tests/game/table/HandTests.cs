@@ -616,7 +616,7 @@ public sealed class HandTests : IDisposable
     public void A_double_click_plays_one_card_but_draws_two()
     {
         game.Lay("1: Kc; 2: Js; W: Td Qh; S: 2c 3c 4c");
-        Assert.Equal("1: Kc Qh; 2: Js; W: Td; S: -2c -3c -4c", After(() => game.Hand.DoubleClick(At("Qh"), framesBetween: 18)));
+        Assert.Equal("1: Kc Qh; 2: Js; W: Td; S: -2c -3c -4c", After(() => game.Hand.DoubleClick(At("Qh"), framesBetween: 12)));
         Assert.Equal("1: Kc Qh; 2: Js; W: Td 4c 3c; S: -2c", After(() => game.Hand.DoubleClick(AtPlace("S"), framesBetween: 6)));
     }
 

@@ -259,33 +259,6 @@ public class TutorialTests
         player.Game.AssertAllIsWell();
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_beginner_who_changes_computers_is_taught_the_cards_there_unless_he_knows_them(bool knowsCards)
-    {
-        using var game = new FeatureGame(static () => AccountPlay.Progress(steps: 1, wrenches: 0));
-        game.Bind("June");
-        game.Escape();
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilReady("GuideCardPanel/btn_skip");
-        if (knowsCards)
-            game.Tap("GuideCardPanel/btn_skip");
-        game.Run(1);
-        foreach (string computer in (string[])["laptop", "tablet"])
-        {
-            game.MoveTo(computer, static () => AccountPlay.Progress(steps: 0, wrenches: 0));
-            game.BeginSwitch("June");
-            game.RunThroughRestart();
-            game.Tap("TruckMainPanel/enterGameBtn");
-            game.Tap("CommonGameSelectPanel/solitaire");
-            game.RunUntilTableIsReady();
-            Assert.Equal(!knowsCards, CanTap("GuideCardPanel/btn_skip"));
-            game.Escape(); // It skips the tutorial.
-            game.Run(1);
-            knowsCards = true;
-        }
-        game.AssertAllIsWell();
-    }
-
     [Fact]
     public void The_first_lesson_begins_when_the_levels_card_has_gone()
     {
@@ -386,7 +359,8 @@ public class TutorialTests
         )
         {
             Trouble = trouble,
-            Starts = [SeasonPlayer.Entry],
+            // No hand points at the race button again after a kill in the race.
+            Starts = trouble == Trouble.Kill ? [SeasonPlayer.Entry, SeasonPlayer.RaceButton] : [SeasonPlayer.Entry],
         };
         player.PlayUntilDone(GUIDE_1008_5);
         string[] steps = [GUIDE_1008_2, GUIDE_1008_3, GUIDE_1008_3_0, GUIDE_1008_3_2, GUIDE_1008_4, GUIDE_1008_5];

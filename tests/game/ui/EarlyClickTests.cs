@@ -11,77 +11,70 @@ public sealed class EarlyClickTests : IDisposable
         public void OnPointerClick(PointerEvent e) => Clicks++;
     }
 
-    static readonly Vector2 place = new(540, 960);
+    static readonly Vector2 place = new(540, 960),
+        elsewhere = new(200, 200);
 
     readonly PanelWorld world = new();
     readonly Hand hand;
-    readonly Counter counter;
+    readonly Counter counter,
+        other;
 
     public EarlyClickTests()
     {
         hand = new(world.Frame);
-        counter = UIKit.OpenPanel("common/None.prefab").Transform.Object.Add<Counter>();
+        var panel = UIKit.OpenPanel("common/None.prefab").Transform.Object;
+        counter = panel.Add<Counter>();
+        other = TestWorld.Box(panel, "other", elsewhere, new(100, 100)).Add<Counter>();
     }
 
     public void Dispose() => world.Dispose();
 
+    /// <summary>Blocks the screen, lets the player act, and returns how often he has clicked something when the block has ended.</summary>
+    int ClicksAfter(Action<ClickBlock> act, bool keepsClick = true)
+    {
+        var block = UIKit.Root.BlockClicks(counter, keepsClick: keepsClick);
+        act(block);
+        Assert.Equal(0, counter.Clicks + other.Clicks);
+        block.Release();
+        world.Frame(3);
+        return counter.Clicks + other.Clicks;
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void A_click_during_a_short_block_counts_once_when_it_ends(bool keepsClick, int clicks)
-    {
-        var block = UIKit.Root.BlockClicks(counter, keepsClick: keepsClick);
-        hand.Tap(place);
-        hand.Tap(place);
-        Assert.Equal(0, counter.Clicks);
-        block.Release();
-        world.Frame(3);
-        Assert.Equal(clicks, counter.Clicks);
-    }
+    public void A_click_during_a_short_block_counts_once_when_it_ends(bool keepsClick, int clicks) =>
+        Assert.Equal(
+            clicks,
+            ClicksAfter(
+                _ =>
+                {
+                    hand.Tap(place);
+                    hand.Tap(place);
+                },
+                keepsClick
+            )
+        );
 
     [Fact]
-    public void Enter_during_a_short_block_presses_its_button_when_that_ends()
+    public void It_also_counts_when_the_button_is_let_go_after_the_block()
     {
-        counter.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
-        var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-        hand.Key(Key.Enter);
-        world.Frame();
-        Assert.Equal(0, counter.Clicks);
-        block.Release();
+        Assert.Equal(0, ClicksAfter(_ => hand.Press(place)));
+        hand.Release();
         world.Frame(3);
         Assert.Equal(1, counter.Clicks);
     }
 
-    /// <summary>Tab can choose nothing yet, so that nobody knows what Enter means.</summary>
     [Fact]
-    public void Enter_after_Tab_during_a_short_block_does_not_press_the_button_that_has_Enter()
-    {
-        counter.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
-        foreach (int clicks in (int[])[0, 1])
-        {
-            var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-            if (clicks == 0)
-                hand.Key(Key.Tab);
-            hand.Key(Key.Enter);
-            block.Release();
-            world.Frame(3);
-            Assert.Equal(clicks, counter.Clicks);
-            world.Frame(30); // Otherwise the next Enter belongs to this one.
-        }
-    }
-
-    [Fact]
-    public void Enter_on_something_above_the_block_counts_at_once_and_only_once()
-    {
-        UIKit.Root.SetLevelOfPanel(UILevel.Privacy, counter.Object);
-        counter.Object.Add<Shortcut>().Keys = [new(Key.Enter)];
-        var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-        hand.Key(Key.Enter);
-        Assert.Equal(1, counter.Clicks);
-        block.Release();
-        world.Frame(3);
-        Assert.Equal(1, counter.Clicks);
-    }
+    public void Clicks_on_several_things_count_as_none() =>
+        Assert.Equal(
+            0,
+            ClicksAfter(_ =>
+            {
+                hand.Tap(elsewhere);
+                hand.Tap(place);
+            })
+        );
 
     [Fact]
     public void An_impatient_second_click_on_the_same_button_stays_none()
@@ -95,40 +88,27 @@ public sealed class EarlyClickTests : IDisposable
     }
 
     [Fact]
-    public void A_click_counts_when_the_button_is_let_go_after_the_block()
+    public void What_was_not_meant_as_a_click_or_has_been_overtaken_stays_none()
     {
-        var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-        hand.Press(place);
-        block.Release();
-        world.Frame(3);
-        Assert.Equal(0, counter.Clicks);
-        hand.Release();
-        world.Frame(3);
-        Assert.Equal(1, counter.Clicks);
-    }
-
-    [Fact]
-    public void What_was_not_meant_as_a_click_stays_none()
-    {
-        var block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-        Engine.Input.Add(new(InputKind.PointerDown, place, Clicks: 2));
-        Engine.Input.Add(new(InputKind.PointerUp, place));
-        world.Frame();
-        block.Release();
-        world.Frame(3);
-
-        block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-        hand.Drag(place, place + new Vector2(80, 0));
-        block.Release();
-        world.Frame(3);
-
-        block = UIKit.Root.BlockClicks(counter, keepsClick: true);
-        hand.Tap(place);
-        var other = UIKit.Root.BlockClicks(counter); // Something else has begun.
-        block.Release();
-        world.Frame(3);
-        other.Release();
-        world.Frame(3);
-        Assert.Equal(0, counter.Clicks);
+        Assert.Equal(0, ClicksAfter(_ => hand.Drag(place, place + new Vector2(80, 0))));
+        Assert.Equal(
+            0,
+            ClicksAfter(_ =>
+            {
+                hand.Tap(place);
+                hand.Key(Key.Escape);
+            })
+        );
+        Assert.Equal(
+            0,
+            ClicksAfter(block =>
+            {
+                hand.Tap(place);
+                var news = UIKit.Root.BlockClicks(counter); // Something else has begun.
+                block.Release();
+                world.Frame(3);
+                news.Release();
+            })
+        );
     }
 }

@@ -48,7 +48,7 @@ public class UIRootTests
     }
 
     [Fact]
-    public void A_timed_block_ends_by_itself_and_only_itself()
+    public void A_timed_block_ends_by_itself()
     {
         using var world = new PanelWorld();
         var root = UIKit.Root;
@@ -61,12 +61,6 @@ public class UIRootTests
         Assert.True(IsBlocked);
         world.Run(.2f);
         Assert.False(IsBlocked);
-
-        root.ChangeBlockClickCount(1, 1);
-        root.ChangeBlockClickCount(-1); // one too many
-        root.ChangeBlockClickCount(1);
-        world.Run(2);
-        Assert.True(IsBlocked);
     }
 
     [Fact]
@@ -83,7 +77,7 @@ public class UIRootTests
         block.Release();
         Assert.Equal(0, root.GetCurBlockClickCount());
 
-        root.ChangeBlockClickCount(1);
+        root.BlockClicks(new SceneObject("forgetful"));
         world.Run(60);
         Assert.False(IsBlocked);
     }
@@ -100,35 +94,6 @@ public class UIRootTests
         world.Run(4);
         Assert.True(IsBlocked);
         world.Run(2);
-        Assert.False(IsBlocked);
-    }
-
-    [Fact]
-    public void The_late_release_of_an_expired_block_leaves_the_next_block_alone()
-    {
-        using var world = new PanelWorld();
-        var root = UIKit.Root;
-        root.ChangeBlockClickCount(1);
-        world.Run(31);
-        root.ChangeBlockClickCount(1);
-        root.ChangeBlockClickCount(-1);
-        Assert.True(IsBlocked);
-        root.ChangeBlockClickCount(-1);
-        Assert.False(IsBlocked);
-    }
-
-    [Fact]
-    public void A_forgotten_release_prolongs_one_later_block_at_most()
-    {
-        using var world = new PanelWorld();
-        var root = UIKit.Root;
-        root.ChangeBlockClickCount(1);
-        for (int i = 0; i < 2; i++)
-        {
-            world.Run(31);
-            root.ChangeBlockClickCount(1);
-            root.ChangeBlockClickCount(-1);
-        }
         Assert.False(IsBlocked);
     }
 }

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
 /// <summary>Counts what the player does, greets the player with the daily tasks, and takes the day's counts to other computers.</summary>
-sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, ICloudSaveSection, ICanGetModel, ICanRegisterEvent
+sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, ICloudSaveSection, ICanGetModel, ICanRegisterEvent
 {
     static GameDailyTaskController Tasks => GameDailyTaskController.Instance;
 
@@ -18,6 +18,7 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
         this.RegisterEvent<PlayerActionEvent>(static e => Count(e.Action));
         this.RegisterEvent<ServerTimeDayEndedEvent>(static e => Tasks.ClaimFinished(e.Time));
         this.RegisterEvent<SynchronieResultEvent>(static e => Tasks.RepeatClaims(e));
+        this.RegisterEvent<PlayedApartEvent>(e => Apply(e.Other));
     }
 
     static void Count(PlayerAction action)
@@ -49,10 +50,6 @@ sealed class DailyTaskPlugin : IStartsWithTheGame, IHallGreeter, IHallPage, IClo
             Condition = () => CanAskServer && IsGreetingDue(),
             OpenFunc = () => hall.StartRoutine(Tasks.AutoSendGetDTConfigDataFromServerRequest(CountGreeting)),
         };
-
-    public string PagePanel => UICfg.CommonNewDailyTaskPanel;
-
-    public void ReopenPage(TruckMainPanel hall) => hall.StartRoutine(Tasks.SendGetDTConfigDataFromServerRequest());
 
     /// <summary>At the first arrival of a day, yesterday's tasks would still seem to wait.</summary>
     static bool IsGreetingDue()

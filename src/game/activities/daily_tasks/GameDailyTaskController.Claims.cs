@@ -39,7 +39,7 @@ partial class GameDailyTaskController
         command.With("taskid", claim.Task).With("clienttime", Math.Min(Clock.GetCurrentServerUnixTime(), claim.LastSecond));
     }
 
-    void Grant(string subject, DailyTaskReward reward, bool isSeen)
+    void Grant(string subject, DailyTaskReward reward)
     {
         var claim = DailyTaskClaim.Parse(subject);
         if (IsListed(claim))
@@ -49,17 +49,16 @@ partial class GameDailyTaskController
             SetWeekPoints(Math.Max(Query.GetDTWeekLocalPoints(), reward.weekscore));
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.Task, taskrewardsid = claim.Task }.Track();
         foreach (int id in Query.GetNewWeekLocalAwardId(reward.points, reward.weekscore))
-            GrantWeekAward(id, isSeen);
+            GrantWeekAward(id);
         this.SendEvent(new ClaimDailyTaskAwardEvent(claim.Task, reward.points));
     }
 
-    void GrantWeekAward(int id, bool isSeen)
+    void GrantWeekAward(int id)
     {
         // The open panel flies the props to their counters, which count up then.
-        bool willFly = !isSeen && UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
+        bool willFly = UIKit.IsOpen(UICfg.CommonNewDailyTaskPanel);
         GamePropController.instance.PropListChangeCommand(Query.GetDTWeekLocalAward(id), PropSource.dailyTask, isWithEvent: !willFly);
-        if (!isSeen)
-            Model.AddUnseenWeekAward(id);
+        Model.AddUnseenWeekAward(id);
         new TaskRewardsTAEvent { taskrewardstype = DailyTaskConfigData.WeekAward, taskrewardsid = id }.Track();
     }
 

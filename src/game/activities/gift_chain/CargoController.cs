@@ -3,9 +3,6 @@ namespace Zanth.Cargo;
 /// <summary>Starts the gift chain's requests, opens its panel and grants its rewards.</summary>
 public sealed class CargoController : Singleton<CargoController>, ICanGetModel, ICanRegisterEvent
 {
-    /// <summary>The number of wins after which the chain appears. A new player has enough to learn without it.</summary>
-    public const int UnlockWins = 12;
-
     public readonly CargoModel cargoModel = new();
 
     RequestOp<object?>? entryRequest;
@@ -21,9 +18,6 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
 
     /// <summary>The pack panel while it is open.</summary>
     public CargoPackPanel? cargoPackPanel => UIKit.GetPanel(UICfg.CARGO_PANEL) as CargoPackPanel;
-
-    /// <summary>Whether the player has reached the chain and is logged in.</summary>
-    public bool CanAskServer => this.GetModel<UserModel>().isLogin && this.GetModel<GameModel>().GetLevelProgress() >= UnlockWins;
 
     /// <summary>A request's routine ends with its hall, and its operation is then done too.</summary>
     bool canSendRequest => entryRequest is not { IsDone: false };
@@ -45,8 +39,6 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
 
     void OnLogin()
     {
-        if (!CanAskServer)
-            return;
         Web.JustGetCargoGiftListInfo(extraData: "", needShowLoading: false);
         // The hall may have opened before a slow login ended.
         TruckMainPanel.Current?.RefreshCargoEntry();
@@ -64,7 +56,7 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
     /// <summary>Asks whether the activity runs. The callback is dropped when the hall closes first.</summary>
     public void CheckOpen(Action<RequestOp<object?>> callback)
     {
-        if (TruckMainPanel.Current is { } hall && CanAskServer)
+        if (TruckMainPanel.Current is { } hall && this.GetModel<UserModel>().isLogin)
             hall.StartRoutine(Check(hall));
 
         IEnumerator Check(TruckMainPanel runner)
@@ -127,9 +119,9 @@ public sealed class CargoController : Singleton<CargoController>, ICanGetModel, 
     }
 
     /// <summary>Grants the props of a node that no panel shows. It may be one of the last chain, when the next is open already.</summary>
-    public void GetReward(CargoItemData node, bool isSeen)
+    public void GetReward(CargoItemData node)
     {
-        var display = ClaimedRewards.DisplayFor(UICfg.CARGO_PANEL, isSeen);
+        var display = ClaimedRewards.DisplayFor(UICfg.CARGO_PANEL);
         ClaimedRewards.Grant(AwardsOf(node), SourceOf(node.cargoType), display);
     }
 

@@ -1,7 +1,7 @@
 namespace Pelvane;
 
-/// <summary>Greets the player once with an untouched gift chain, and again only after a chain has been finished.</summary>
-sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter, IHallPage
+/// <summary>Greets the player once with an untouched gift chain, from the first win on, and again only after a chain has been finished.</summary>
+sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter, ICanGetModel
 {
     /// <summary>The controller must listen before the first login and the first delivery.</summary>
     public void StartWithTheGame() => CargoController.Instance.Init();
@@ -14,14 +14,10 @@ sealed class CargoPlugin : IStartsWithTheGame, IHallGreeter, IHallPage
             OpenFunc = static () => CargoController.Instance.EnterCargoRequest(isAuto: true),
         };
 
-    public string PagePanel => UICfg.CARGO_PANEL;
-
-    public void ReopenPage(TruckMainPanel hall) => CargoController.Instance.EnterCargoRequest(isAuto: false);
-
-    static bool WantsToGreet()
+    bool WantsToGreet()
     {
         var chain = CargoModelQuery.Instance;
         bool isNews = chain.GetIsCargoActivityOpen() && chain.GetCargoFirstIndex() == 0 && !chain.GetIsCargoAutoShow();
-        return isNews && CargoController.Instance.CanAskServer && WebManager.Instance.IsNetworkReachability();
+        return isNews && this.GetModel<GameModel>().GetLevelProgress() > 0 && WebManager.Instance.IsNetworkReachability();
     }
 }

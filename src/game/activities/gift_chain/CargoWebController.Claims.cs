@@ -52,14 +52,14 @@ partial class CargoWebController
         command.With("showindex", claim.Index).With("period", claim.Period);
     }
 
-    void Grant(string subject, CargoRewardData reward, bool isSeen)
+    void Grant(string subject, CargoRewardData reward)
     {
         var claim = CargoClaim.Parse(subject);
         var node = Controller.Query.FindUnclaimed(claim);
         if (node != null && Controller.cargoPackPanel != null)
             Controller.GetReward(reward, node);
         else
-            Controller.GetReward(new CargoItemData { cargoType = claim.Type, propDict = CargoItemData.PropsOf(reward.award) }, isSeen);
+            Controller.GetReward(new CargoItemData { cargoType = claim.Type, propDict = CargoItemData.PropsOf(reward.award) });
         if (node != null)
         {
             node.isReward = true;

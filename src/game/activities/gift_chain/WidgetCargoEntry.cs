@@ -7,8 +7,6 @@ public sealed class WidgetCargoEntry : Component
         redPoint = null!;
     public TimerComponent passTimer = null!;
 
-    Routine? refresh;
-
     static CargoModelQuery Chain => CargoModelQuery.Instance;
 
     protected override void OnCreate()
@@ -17,7 +15,6 @@ public sealed class WidgetCargoEntry : Component
         this.Hear<CargoCloseEvent>(_ => OnCargoFinished());
         this.Hear<CargoShutDownCargoEventArgs>(_ => OnCargoFinished());
         this.Hear<CargoRewardEndEvent>(_ => SetRedPoint());
-        this.Hear<ServerIsBackEvent>(_ => RefreshSoon());
     }
 
     public void InitWidgetCargoEntry(bool isCargoOpen)
@@ -31,34 +28,17 @@ public sealed class WidgetCargoEntry : Component
     public void OnCargoOpen()
     {
         Show(isShown: true);
-        passTimer.InitTimerComponent(Chain.GetCargoRemainTime(), OnPeriodEnded);
+        passTimer.InitTimerComponent(Chain.GetCargoRemainTime(), () => StartRoutine(ShowNextPeriod()));
         SetRedPoint();
     }
 
     public void OnCargoFinished() => Show(isShown: false);
 
-    /// <summary>The next period starts as this one ends, so the server is asked for it at once.</summary>
-    void OnPeriodEnded()
+    /// <summary>The next period starts as this one ends. An open panel goes on with the nodes that it shows, so the server is asked after it.</summary>
+    IEnumerator ShowNextPeriod()
     {
-        if (CargoController.Instance.CanAskServer)
-            TruckMainPanel.Current?.CorrectCargoEntry();
-        else
-            OnCargoFinished();
-    }
-
-    void RefreshSoon()
-    {
-        refresh?.Stop();
-        if (!Object.ActiveInHierarchy)
-            return; // The hall refreshes its entries when it shows them again.
-        refresh = StartRoutine(Refresh());
-
-        static IEnumerator Refresh()
-        {
-            // An open panel goes on with the nodes that it shows.
-            yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
-            TruckMainPanel.Current?.CorrectCargoEntry();
-        }
+        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CARGO_PANEL));
+        TruckMainPanel.Current?.CorrectCargoEntry();
     }
 
     void Show(bool isShown)

@@ -44,7 +44,6 @@ public sealed class BlockGameUseMagicPanel : UIPanel, ICanGetModel, IBackKeyHand
             if (e.GamePropId == GamePropId.Magic)
                 RefreshOffers();
         });
-        Hear<CloudCopyAppliedEvent>(_ => RefreshOffers());
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         consumeCount = TruckDataQuery.InstanceZanth.GetCurCommonCostRatioWrenchCount(
             GlobalFunc.instance.GetWrenchConsumeCountUseMagicWand()

@@ -60,7 +60,6 @@ partial class BlockPanel
         if (!IsForHeldPiece(key) || keyCell is not { } cell)
             return;
         HoldOver(CurBlockBoard!, cell.X + (int)key.Direction.X, cell.Y + (int)key.Direction.Y);
-        Engine.Input.TakeQuickKeys();
     }
 
     /// <summary>Enter lifts a piece also when the player has chosen nothing yet.</summary>
@@ -90,7 +89,7 @@ partial class BlockPanel
         {
             piece.OnSelected();
             HoldOver(piece, widthBlockCount / 2 - 1, heightBlockCount / 2 - 1);
-            Engine.Input.DropDoubleKey(); // The second press would place it there.
+            Engine.Input.EndSeries(); // The second press would place it there.
         }
     }
 

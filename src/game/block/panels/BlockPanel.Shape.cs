@@ -1,15 +1,13 @@
-using static Zanth.Block.BlockGameDef;
-
 namespace Zanth.Block;
 
 // This part arranges the tray's pieces: from left to right, or from top to bottom in a wide window, where the tray stands beside the board.
 partial class BlockPanel
 {
-    /// <summary>The inner length of the tray.</summary>
-    const float TrayLength = 964;
+    /// <summary>The length along which the slots are spread. The tray's picture is shorter, since no slot lies at its ends.</summary>
+    const float TrayLength = 1200;
 
-    /// <summary>The set as it was handed out. Placed pieces keep their room, so that the others stay where they are.</summary>
-    IReadOnlyList<BlockBoardInfo> set = [];
+    /// <summary>The slots of the set as it was handed out. A placed piece leaves its slot empty, so that the others stay where they are.</summary>
+    int slotCount;
 
     /// <summary>Runs when everything below the panel has found its place on the new screen.</summary>
     protected override void OnResize()
@@ -29,16 +27,10 @@ partial class BlockPanel
             PlaceGuide();
     }
 
-    /// <summary>Gives a piece its place in the tray, where all pieces have the same distance, however long they are.</summary>
+    /// <summary>Gives a piece its slot in the tray: three slots lie at -300, 0 and 300.</summary>
     void SetPosNode(BlockBoard board)
     {
-        var piece = board.boardInfo;
-        float gap = (TrayLength - set.Sum(LengthInTray)) / (set.Count + 1);
-        float start = set.Where(other => other.index < piece.index).Sum(other => LengthInTray(other) + gap) + gap;
-        float middle = start + LengthInTray(piece) / 2 - TrayLength / 2;
-        board.Slot = Engine.Screen.IsWide ? new(0, -middle, 0) : new(middle, 0, 0);
+        float place = TrayLength / (slotCount + 1) * (board.boardInfo.index + 1) - TrayLength / 2;
+        board.Slot = Engine.Screen.IsWide ? new(0, -place, 0) : new(place, 0, 0);
     }
-
-    static float LengthInTray(BlockBoardInfo piece) =>
-        (Engine.Screen.IsWide ? piece.Shape.Height : piece.Shape.Width) * blockWidth * BlockBoard.originalScale;
 }

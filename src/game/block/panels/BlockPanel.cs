@@ -39,24 +39,17 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     {
         base.OnOpen(uiData);
         Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
-        Hear<PlayerReturnedEvent>(_ => StartRoutine(ReplaceWonLevelAfterNotice()));
-    }
-
-    /// <summary>While nobody is here, a new level would count as played, and undo what the player does on the other computer.</summary>
-    static IEnumerator ReplaceWonLevelAfterNotice()
-    {
-        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
-        Puzzle.ReplaceWonLevel();
     }
 
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
     void OnProgressOfAnotherComputer()
     {
+        if (BlockModel.OfPlayer.CheckLastLevelIsOver()) // The result is about the level that was won here.
+            return;
         var game = this.GetModel<GameModel>();
-        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) // It is about the level that was won here.
-            ShowLevel(game.GetLevelProgress() + 1);
-        if (!BlockModel.OfPlayer.CheckLastLevelIsOver())
-            game.JoinWrenchBonus();
+        ShowLevel(game.GetLevelProgress() + 1);
+        game.JoinWrenchBonus();
+        Puzzle.ReplaceWonLevel();
     }
 
     void ShowLevel(int level) => levelText.Value = Localization_Zanth.Format("push_map_level_title", level);
@@ -78,12 +71,8 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
 
     // ---- buttons ----
 
-    /// <summary>Goes to the hall, but not between the winning move and the result, which has the reward.</summary>
-    public void OnClickCloseBtn()
-    {
-        if (!Puzzle.IsWon)
-            PlayerPlace.GoTo(ProcedureState.TruckEnter);
-    }
+    /// <summary>Goes to the hall. A level that is won at this moment has been paid already.</summary>
+    public void OnClickCloseBtn() => PlayerPlace.GoTo(ProcedureState.TruckEnter);
 
     public void OnBackKey()
     {
@@ -117,10 +106,10 @@ public sealed partial class BlockPanel : UIPanel, IBackKeyHandler, ICanGetModel
     // ---- the tray ----
 
     /// <param name="isCustom">Whether the pieces sparkle.</param>
-    /// <param name="handedOut">The whole set, of which some pieces may have been placed.</param>
-    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, IReadOnlyList<BlockBoardInfo> handedOut)
+    /// <param name="boardCnt">The number of pieces in the whole set, of which some may have been placed.</param>
+    public void RefreshNewBlockBoards(List<BlockBoard> boards, bool isCustom, int boardCnt)
     {
-        set = handedOut;
+        slotCount = boardCnt;
         foreach (var board in boards)
         {
             blockBoards.Add(board);

@@ -42,6 +42,10 @@ public sealed class BlockReportModel(BlockStorage storage)
     public List<PlayerBlockOperationData> operationList = [];
     public List<PlayerBlockRefreshData> playerBlockRefreshList = [];
 
+    /// <summary>Two counts that are stored and emptied with the logs. The lengths of the logs say the same, so nothing counts them up.</summary>
+    public Property<int> OperationStepCnt { get; } = storage.Int("OperationStepCnt");
+    public Property<int> RefreshCnt { get; } = storage.Int("RefreshCnt");
+
     /// <summary>The seconds since the last operation.</summary>
     public Property<int> OperationDuration { get; } = storage.Int("OperationDuration");
 
@@ -71,7 +75,7 @@ public sealed class BlockReportModel(BlockStorage storage)
     public void ClearBlockReportLevelModel()
     {
         Log.Info("ClearBlockReportLevelModel");
-        OperationDuration.Value = 0;
+        OperationStepCnt.Value = RefreshCnt.Value = OperationDuration.Value = 0;
         operationList.Clear();
         playerBlockRefreshList.Clear();
         SaveOperatinData();

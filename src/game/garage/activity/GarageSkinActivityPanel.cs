@@ -61,7 +61,7 @@ public sealed class GarageSkinActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         int gear = Tables.GetGarageSkinActivityUnLockRewardGears();
         var props = GearGift.RewardsOf(gear);
         var decorations = Tables.GetRewardDecorations(gear);
-        GearGift.Grant(gear, isWithEvent: false);
+        GearGift.Grant(gear);
         GarageManager.InstanceZanth?.UpdatePrePoint();
         this.SendEvent(new GarageSkinRewardedEvent(props));
         if (decorations.Count > 0)

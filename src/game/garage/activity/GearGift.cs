@@ -8,17 +8,9 @@ static class GearGift
 
     public static List<AwardPropInfo> RewardsOf(int gear) => AwardPropInfo.ListOf(Tables.GetRewardInfo(gear));
 
-    /// <summary>Returns the gears whose gifts other progress has brought and this one has not.</summary>
-    public static List<int> FindMissing(GarageData other) =>
-        [
-            .. other
-                .rewardPropInfo.Where(static gift => gift.Value && Tables.HasGear(gift.Key) && !Tables.GetIsReward(gift.Key))
-                .Select(static gift => gift.Key),
-        ];
-
-    public static void Grant(int gear, bool isWithEvent)
+    public static void Grant(int gear)
     {
-        GamePropController.instance.PropListChangeCommand(RewardsOf(gear), PropSource.skinActivity, isWithEvent);
+        GamePropController.instance.PropListChangeCommand(RewardsOf(gear), PropSource.skinActivity, isWithEvent: false);
         Tables.GetRewardDecorations(gear).ForEach(Model.UnlockDecoration);
         Tables.SetIsReward(gear, isReward: true);
     }

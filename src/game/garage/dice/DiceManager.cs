@@ -24,7 +24,6 @@ public sealed class DiceManager
             return null;
         int face = tier.weight.GetRandomByWeight();
         props.IncreasePropCountCommand(GamePropId.Gem, PropSource.dice, tier.num[face], isWithEvent: false);
-        RecentGains.NoteRoll(tier.bet, tier.num[face]);
         return face;
     }
 }

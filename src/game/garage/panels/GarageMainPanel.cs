@@ -41,7 +41,6 @@ public sealed partial class GarageMainPanel : UIPanel, ICanGetModel, ICanSendEve
         Hear<ServerTimeDayEndedEvent>(_ => CheckAdvert()); // A new day has new adverts.
         // Without a connection, nothing has answered the last question.
         Hear<UserLoginSuccessEvent>(_ => CheckAdvert());
-        Hear<ServerIsBackEvent>(_ => CheckAdvert());
         this.AskAgainWithCoupons(() => btnAd.ActiveSelf, CheckAdvert);
         Hear<GarageUnLockDecorationEvent>(OnDecorationUnlocked);
         Hear<GarageSkinRewardedEvent>(e => StartRoutine(FlyRewards(e.rewardInfos)));

@@ -15,18 +15,6 @@ partial class GarageManager
     int mPointId;
     int mOriginalDecorationId;
 
-    public int EditedPoint => mPointId;
-
-    /// <summary>Starts an edit when the player, who is on his way, has come into the garage.</summary>
-    public void EditOnArrival(int pointId) => StartRoutine(StartAfterEntrance(pointId));
-
-    IEnumerator StartAfterEntrance(int pointId)
-    {
-        yield return Wait.For(() => entrance is not { IsOver: false });
-        if (InGarage && !this.GetModel<GuideModel>().IsGuiding)
-            StartSetDecoration(pointId);
-    }
-
     public void StartSetDecoration(int pointId)
     {
         if (mPointId != 0 || MainPanel is not { } panel || GetDecorationPoint(pointId) is not { } edited)
@@ -113,10 +101,7 @@ partial class GarageManager
     {
         foreach (var (pointId, point) in mDecorationPoints)
             if (point.DecorationId != mDecorationBeforeReview[pointId] && point.DecorationId != 0)
-            {
                 Model.data.SetDecoration(pointId, point.DecorationId);
-                ChoiceTimes.Note(pointId);
-            }
         Model.Save();
     }
 

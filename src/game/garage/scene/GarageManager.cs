@@ -43,22 +43,7 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
         this.Hear<GarageAbDownloadEndEvent>(_ => SetDecoration());
     }
 
-    protected override void OnStart()
-    {
-        if (Query.IsGarageUnlock())
-            GarageGift.Grant();
-        else
-            CorrectGift();
-    }
-
-    /// <summary>An earlier version gave nothing to players who held as many gems before the garage opened. They get the gift after all.</summary>
-    void CorrectGift()
-    {
-        if (!Model.data.receivedGem || Model.data.GetUnFreeUnLockedCnt() > 0)
-            return;
-        Model.data.receivedGem = false;
-        Model.Save();
-    }
+    protected override void OnStart() => GarageGift.Grant();
 
     /// <returns>False when the player is already in the garage.</returns>
     public bool Enter()

@@ -50,12 +50,16 @@ public sealed class GarageModel : AbstractModel
 
     public void AddRewardAdDailyTimes() => rewardAdDailyTimes.Value++;
 
-    /// <summary>Cancels the first-visit gems for a player who has bought a decoration, and so has been there before.</summary>
+    /// <summary>
+    /// Cancels the gift for the garage's opening for a player who has bought a decoration, and so has been there before, or who has as many gems.
+    /// </summary>
     public void FixGem()
     {
         if (data.receivedGem)
             return;
-        data.receivedGem = data.unlockDecoration.Keys.Any(static id => id % GarageDef.IdsOfPoint > 0);
+        data.receivedGem =
+            data.unlockDecoration.Keys.Any(static id => id % GarageDef.IdsOfPoint > 0)
+            || GamePropQuery.instance.GetGamePropCountQuery(GamePropId.Gem) >= GiftGems;
         if (data.receivedGem)
             Save();
     }

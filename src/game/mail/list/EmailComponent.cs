@@ -25,7 +25,6 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
     protected override void OnCreate()
     {
         this.Hear<EmailRefreshListEvent>(_ => InitShow());
-        this.Hear<UserLoginSuccessEvent>(_ => LoadIfMissing());
         this.Hear<EmailShowLoadingEvent>(e => ctn_loading.SetActive(e.isShowLoading));
         this.Hear<EmailHaveReadEvent>(OnEmailHaveRead);
         this.Hear<EmailClaimAttachmentEvent>(e => widgetEmailItems.GetValueOrDefault(e.mailId)?.Refresh(e.status, e.expireTime));
@@ -39,13 +38,6 @@ public sealed class EmailComponent : Component, ICanGetModel, ICanSendEvent
         bool hasUnread = this.GetModel<HallStorageModel>().IsExistUnReadEmail();
         new EmailPanelOpenTAEvent { isHaveUnread = hasUnread ? EmailPanelOpenTAEvent.SomeUnread : EmailPanelOpenTAEvent.AllRead }.Track();
         if (loadNumber == 0)
-            InitShow();
-    }
-
-    /// <summary>A list that is there stays, because the player may be about to press a letter.</summary>
-    void LoadIfMissing()
-    {
-        if (!ctn_haveContent.ActiveSelf)
             InitShow();
     }
 

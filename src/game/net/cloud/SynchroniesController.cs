@@ -18,9 +18,6 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     SynchroniesTiming mCurSynchroniesTiming;
     int retriesLeft;
 
-    /// <summary>A save was asked for after the running attempt had built its form.</summary>
-    bool isDirty;
-
     /// <summary>The server must forget its copy before the next save, because that copy is ahead of what a debug tool has undone.</summary>
     bool mustForgetCopy;
 
@@ -31,16 +28,13 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     bool isLeaving;
     bool showsWaitingPanel;
 
-    /// <summary>The text of the last save, if the server answered it with code 0.</summary>
-    string? lastSaved;
-
-    /// <summary>Whether the player goes back and forth between this computer and another one, as far as the server's latest answer tells.</summary>
-    public bool IsUsedElsewhere { get; private set; }
+    /// <summary>The progress that the latest login carries.</summary>
+    CloudCopy? sentWithLogin;
 
     public bool IsSynchronizing => saving != null;
 
     /// <summary>Whether the latest save has succeeded and nothing has changed since.</summary>
-    public bool IsUpToDate => !IsSynchronizing && lastSaved != null && lastSaved == GetCurNeedSynChroniesData();
+    public bool IsUpToDate => !IsSynchronizing && IsSaved;
 
     bool IsPlayerWaiting => isUserWaiting || showsWaitingPanel;
 
@@ -48,25 +42,30 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
 
     public void Init()
     {
-        unsaved.PlayedAt = playedAt.Value;
         SaveOn<TruckStepCompleteEvent>(SynchroniesTiming.RefitComplete);
-        SaveOn<TruckSelectCompleteEvent>(SynchroniesTiming.RefitComplete);
-        SaveOn<TruckNewVehicleDoItEvent>(SynchroniesTiming.RefitComplete);
-        // The copy with more deals counts as newer, also than what is bought on another computer later.
-        SaveOn<DealCountedEvent>(SynchroniesTiming.DealBegin);
         SaveOn<GameNewResultPanelOpenEvent>(SynchroniesTiming.LevelEnd);
         SaveOn<GamePropChangeEvent>(SynchroniesTiming.PropChange);
         SaveOn<GuideEndEvent>(SynchroniesTiming.GuideEnd);
         SaveOn<GarageSetDecorationEndEvent>(SynchroniesTiming.SetDecoration);
         SaveOn<NoAdsOneYearPurchaseCompletedEvent>(SynchroniesTiming.PurchaseOneYearNoAds);
+        // A level counts before its result opens, and many a player closes the game in between.
+        SaveOn<PlayerActionEvent>(SynchroniesTiming.Unknown);
+        StartRoutine(SaveTheRest());
     }
 
-    void SaveOn<TEvent>(SynchroniesTiming timing) => this.RegisterEvent<TEvent>(_ => OnSynchroniesEvent(timing));
+    void SaveOn<TEvent>(SynchroniesTiming timing) => this.RegisterEvent<TEvent>(_ => TrySynchroniesUserData(timing));
 
-    void OnSynchroniesEvent(SynchroniesTiming timing)
+    /// <summary>Saves what has changed without an event, or could not be saved. Without a login, nothing can be.</summary>
+    IEnumerator SaveTheRest()
     {
-        playedAt.Value = ServerTime;
-        TrySynchroniesUserData(timing);
+        while (true)
+        {
+            yield return Wait.RealSeconds(RetrySeconds, wakes: false);
+            if (!User.isLogin)
+                this.SendEvent(new WebQuickLoginEvent());
+            else if (!IsSynchronizing && !IsAboutToReplaceProgress && !IsSaved)
+                TrySynchroniesUserData(SynchroniesTiming.Unknown);
+        }
     }
 
     /// <param name="onSynSuccess">Is called once, with whether the server has answered with code 0.</param>
@@ -79,7 +78,6 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     )
     {
         mCurSynchroniesTiming = synchroniesTiming;
-        isDirty = true;
         isUserWaiting |= isFromUser;
         if (onSynSuccess != null)
             waiting.Add(onSynSuccess);
@@ -124,24 +122,17 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
                 yield return null;
             if (mustForgetCopy)
                 yield return StartRoutine(ForgetCopy());
-            isDirty = false;
-            lastSaved = null;
-            string? sent = TryBuildText();
-            if (sent == null)
+            if (TryBuildCopy() is not { } sent)
             {
                 Finish(new() { code = WebResultCode.ServerErrorInternal });
                 yield break;
             }
-            sentProgress = CloudCopy.Parse(sent).Digest;
 
             WebCommonResult? reply = null;
             Post(sent, text => reply = WebResult.Read<WebCommonResult>(text));
-            var takeBackAgreement = ExpectAgreementOn(sent);
             yield return Wait.For(() => reply != null);
-            if (reply!.code is not (WebResultCode.Success or WebResultCode.NetError) || SynchroniesConst.HoldsServerCopy(reply.cover))
-                takeBackAgreement();
             // The session has ended, and the player goes on as a guest, who has a copy of his own.
-            if (reply.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
+            if (reply!.code == WebResultCode.ServerLoginExpired && User.isLogin && !hasChangedAccount)
             {
                 hasChangedAccount = true;
                 continue;
@@ -153,18 +144,16 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
                 yield return WaitForRetry();
                 continue;
             }
-            if (reply.code == WebResultCode.Success)
+            if (reply is { code: WebResultCode.Success, cover: SynchroniesConst.ServerCopyIsUnseen })
             {
-                IsUsedElsewhere = reply.usedelsewhere;
-                if (reply.cover == SynchroniesConst.ServerCopyIsUnseen && TryPassOver(reply.data))
+                Overtake(reply.data);
+                continue;
+            }
+            if (reply is { code: WebResultCode.Success, cover: not SynchroniesConst.ServerCopyWins })
+            {
+                seenCopy.Value = sent.Digest;
+                if (!IsSaved) // Something has changed meanwhile.
                     continue;
-                lastSaved = sent;
-                if (!SynchroniesConst.HoldsServerCopy(reply.cover))
-                {
-                    AgreeOnSent(sent);
-                    if (isDirty && sent != TryBuildText())
-                        continue;
-                }
             }
             Finish(reply);
             yield break;
@@ -174,12 +163,11 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
     /// <summary>A login may change whose progress this is, and after a change of account the models are empty until the restart.</summary>
     bool IsHeld => ControllerManager.Instance.WebCommonController.IsLoggingIn || isChangingAccount;
 
-    void Post(string clientData, OnCallBack onReply)
+    void Post(CloudCopy copy, OnCallBack onReply)
     {
         Log.Info($"Cloud save: {mCurSynchroniesTiming}");
         var command = new WebCommand(Route, onReply)
-            .With("clientdata", clientData)
-            .With("agreedcopy", AgreedCopyOf(clientData))
+            .With("clientdata", TextOf(copy))
             .With("seencopy", SeenCopy)
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson());
         WebManager.Instance.Post(command, ENUM_LOADING_TYPE.loading_none);
@@ -228,14 +216,8 @@ public sealed partial class SynchroniesController : MonoSingleton<SynchroniesCon
             if (Version.TryParse(reply.createversion, out _))
                 User.RegisterVersionCode.Value = reply.createversion;
             // A newer copy is safe where it is, and must not keep the player who leaves this account.
-            if (isStaying && SynchroniesConst.HoldsServerCopy(reply.cover))
-            {
-                bool isKnown = pending != null;
-                TakeVerdict(reply.cover, reply.data);
-                // A login brings the name and the picture from the other computer. It also lets the hall save again, and so without end.
-                if (!isKnown)
-                    this.SendEvent(new WebQuickLoginEvent());
-            }
+            if (isStaying && reply.cover == SynchroniesConst.ServerCopyWins)
+                TakeNewerCopy(reply.data);
         }
         else
             OnSynchroniesError(reply, showsErrors);

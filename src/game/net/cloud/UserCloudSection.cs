@@ -19,8 +19,7 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
     public void Apply(CloudCopy copy)
     {
         var data = copy.Data;
-        // A computer that has saved this progress itself misses nothing.
-        if (SynchroniesController.Instance.IsNewInstallation && User.PlayerLastSynTime.Value == 0 && data.LastSyncDataPoint > 0)
+        if (User.IsFirsLogin && User.PlayerLastSynTime.Value == 0 && data.LastSyncDataPoint > 0)
         {
             User.LastUninstallTime.Value = data.LastSyncDataPoint;
             User.IsReInstallUser.Value = true;

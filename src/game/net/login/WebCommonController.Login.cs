@@ -11,9 +11,13 @@ partial class WebCommonController
     /// <summary>Whether a sign-in is on its way or waits for another login to end. A second press must not start one more.</summary>
     bool isSigningIn;
 
+    /// <summary>Whether an identity is on its way from the sign-in panel to the question whether to switch.</summary>
+    bool isBinding;
+
     /// <summary>Whether the player is about to go to another account or to delete this one, whose progress is then of no use to him.</summary>
     public bool IsChoosingAccount =>
         isSigningIn
+        || isBinding
         || UIKit.IsOpen(UICfg.IdentitySignInPanel)
         || UIKit.IsOpen(UICfg.AccountSwitchPanel)
         || UIKit.IsOpen(UICfg.FacebookAccountSwitchPanel)
@@ -27,6 +31,7 @@ partial class WebCommonController
         Handle<ServerTimeSyncedEvent>(_ => LogInIfMissing());
         Handle<ServerIsBackEvent>(_ => LogInIfMissing());
         WebProxy.InstanceZanth.RenewSession = RenewSession;
+        Engine.Input.Returned += LogInAfterAbsence;
     }
 
     /// <summary>A guest notices nothing of it. A signed-in player may go on as a guest, and is then offered to sign in.</summary>
@@ -47,6 +52,15 @@ partial class WebCommonController
     void LogInIfMissing()
     {
         if (!this.GetModel<UserModel>().isLogin)
+            this.SendEvent(new WebQuickLoginEvent());
+    }
+
+    /// <summary>
+    /// A signed-in player may have gone on elsewhere. The login brings his newer progress, his name and picture, and what waits for him on the server.
+    /// </summary>
+    void LogInAfterAbsence()
+    {
+        if (this.GetModel<UserModel>() is { isLogin: true } user && user.IsLastLoginWithSdk())
             this.SendEvent(new WebQuickLoginEvent());
     }
 
@@ -78,7 +92,6 @@ partial class WebCommonController
         var command = new WebCommand(path, text => OnLoginComplete_Zanth(text, chgAccount, loginType, isBind))
             .With("deviceinfo", Platform.Instance.GetSaveDeviceInfoJson())
             .With("clouddata", SynchroniesController.Instance.BuildTextForLogin)
-            .With("agreedcopy", SynchroniesController.Instance.AgreedCopyForLogin)
             .With("seencopy", SynchroniesController.Instance.SeenCopy);
         if (user.FirebaseMessiagingToken != "")
             command.With("notifytoken", user.FirebaseMessiagingToken);

@@ -29,7 +29,7 @@ partial class DataKeyConst
         SignInOffered = "SignInOffered",
         GuestMark = "GuestMark",
         BoundAccountInfo = "BoundAccountInfo",
-        AgreedCopyPrefix = "AgreedCopy.",
+        SeenCopy = "SeenCopy",
         SignedOutStatisticId = "SignedOutStatisticId",
         InvitationPrefix = "_UserModel_",
         InvitationLevelUnreported = "ShareReachUnreported",

@@ -54,9 +54,6 @@ public class WebResult<T> : WebResult
 {
     /// <summary>2 when the cloud save is newer than the local one.</summary>
     public int cover;
-
-    /// <summary>Whether another computer of the player was in use lately. Older servers don't say.</summary>
-    public bool usedelsewhere;
     public T? data;
 
     /// <summary>The game version in which the account was created.</summary>

@@ -48,11 +48,11 @@ public sealed partial class RaceHallManager : MonoSingleton<RaceHallManager>, IC
     {
         this.Hear<TruckClickEnterLevelEvent>(_ => OnLeaveForDeal());
         this.Hear<AccountChangeResetLocalDataEvent>(_ => ForgetAccount());
-        this.Hear<PlayerReturnedEvent>(_ => OnPlayerReturned());
+        this.Hear<UserLoginSuccessEvent>(_ => ForgetStanding());
     }
 
-    /// <summary>He may have raced on another computer.</summary>
-    void OnPlayerReturned()
+    /// <summary>The player may have raced on another computer.</summary>
+    void ForgetStanding()
     {
         IsStandingOld = true;
         RaceLeaderBoard.RankResult = null;

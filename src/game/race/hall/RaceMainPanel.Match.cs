@@ -22,7 +22,7 @@ partial class RaceMainPanel
     public void StartRace(PlayerRaceData data)
     {
         if (timerComponent.CurTime <= 0)
-            LeaveSeason();
+            CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
         else if (!IsMatching)
             match = StartRoutine(Match(AnyOpponent, MatchByServer, data));
     }

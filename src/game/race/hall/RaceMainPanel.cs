@@ -70,8 +70,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             )
         );
         CountSeasonDown();
-        Hear<ServerIsBackEvent>(_ => StartRoutine(RefreshStanding(), Refreshing));
-        Engine.Input.Returned += OnPlayerReturned;
         ShowStanding(lastVisit);
         InitWrenchFreeTime(standing);
         bool isOfYesterday = Model.GetRaceNextFreeTime() <= 0; // The last race's result was left open until after midnight.
@@ -95,7 +93,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     protected override void OnClose()
     {
         base.OnClose();
-        Engine.Input.Returned -= OnPlayerReturned;
         StopRoutines();
         stage?.Clear();
         UIKit.ShowPanel(UICfg.TruckHallMenuPanel);
@@ -115,7 +112,7 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             seasonTimeRange = Model.SeasonTimeRange,
         }.Track();
 
-    void CountSeasonDown() => timerComponent.CountSeasonDown(Model.GetRaceLeftTime(), OnSeasonEnd);
+    void CountSeasonDown() => timerComponent.CountSeasonDown(Model.GetRaceLeftTime());
 
     // ---- tries ----
 
@@ -168,13 +165,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
             }
         );
 
-    /// <summary>The player may have raced on another computer.</summary>
-    void OnPlayerReturned(double awaySeconds)
-    {
-        if (awaySeconds >= Input.AwaySeconds && !WebProxy.InstanceZanth.IsServerSilent)
-            StartRoutine(RefreshStanding(), Refreshing);
-    }
-
     // ---- the top three ----
 
     void InitSmallLeaderBoard()
@@ -224,22 +214,6 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
     }
 
     public void OnBackKey() => OnClickClose();
-
-    /// <summary>A race that has its opponent still counts.</summary>
-    void OnSeasonEnd()
-    {
-        if (!IsMatching && PlayerPlace.Now == ProcedureState.TruckEnter)
-            LeaveSeason();
-    }
-
-    /// <summary>Leads back to the race button, which shows the season's result and the next sign-up.</summary>
-    void LeaveSeason()
-    {
-        UIKit.ClosePanel(UICfg.RaceLeaderBoard);
-        OnClickClose();
-        CommonTipPanel.ShowTip("DragRace_leaderboard_tips");
-        this.SendEvent(new RaceSeasonEndEvent());
-    }
 
     /// <summary>Marks the leaderboard button for a player who has never opened it.</summary>
     public void ShowWeakGuide() => CommonGuideHandPanel.PointAt(buttonLeaderBoard.Transform, showHand: false);

@@ -7,9 +7,6 @@ public sealed class RaceLosePanel : RaceResultPanel;
 /// <summary>Shows both runs of a race side by side, and the trophies that it has earned.</summary>
 public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
-    /// <summary>An Escape that was still meant for the race does not close the result unread.</summary>
-    const float ReadingSeconds = 2;
-
     public RaceResultItem player = null!,
         opponent = null!;
     public Text textTrophy = null!;
@@ -21,8 +18,6 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
     /// <summary>Continue does nothing until the race's end has fetched what the race hall needs.</summary>
     [Runtime]
     public bool CanClose { get; set; }
-
-    float shownAt;
 
     /// <summary>Builds both panels before the race, so that the finish does not stall.</summary>
     public static void OpenBothHidden()
@@ -37,12 +32,12 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
     public override void Show()
     {
         base.Show();
-        shownAt = Engine.Clock.UnscaledTime;
         Object.Get<ClipPlayer>()?.Play();
     }
 
     public void Set(RaceResultData data, int changeCup, bool isGuiding)
     {
+        UIRoot.Instance.IgnoreLatePress();
         player.Set(data.playerData);
         opponent.Set(data.opponentData);
         trophyNode.SetActive(!isGuiding);
@@ -67,9 +62,5 @@ public abstract class RaceResultPanel : UIPanel, ICanGetModel, IBackKeyHandler
         RaceHallManager.Instance.TrackGuideStep(buttonType: 5);
     }
 
-    public void OnBackKey()
-    {
-        if (Engine.Clock.UnscaledTime - shownAt >= ReadingSeconds)
-            OnClickContinue();
-    }
+    public void OnBackKey() => OnClickContinue();
 }

@@ -129,6 +129,7 @@ public sealed partial class RaceSimulator
             return;
         Stage = RaceStage.Exit;
         Model.exitTimes.Value++;
+        Guide.Complete(GuideConst.GUIDE_1008_2); // Its hint may have been closed, and points at the button that starts a race.
         Engine.Preferences.Flush();
         var portraits = RaceRenderTextureManager.Instance;
         Engine.Tweens.Call(PortraitReleaseSeconds, portraits.Release, portraits, unscaled: true);

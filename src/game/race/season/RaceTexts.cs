@@ -8,12 +8,10 @@ static class RaceTexts
     public static string Time(int milliseconds) => milliseconds <= 0 ? NoValue : LocalTimes.Seconds(milliseconds / 1000.0, digits: 3);
 
     /// <summary>Shows the season's countdown, also when it has run out already.</summary>
-    /// <param name="ended">Called when the countdown runs out.</param>
-    public static void CountSeasonDown(this TimerComponent timer, int secondsLeft, Action? ended = null)
+    public static void CountSeasonDown(this TimerComponent timer, int secondsLeft)
     {
         timer.InitTimerComponent(
             secondsLeft,
-            ended,
             overrideFormat: static seconds => Localization_Zanth.Format("race_season_ends", LocalTimes.Remaining(Math.Max(0, seconds)))
         );
         if (secondsLeft <= 0)

@@ -39,7 +39,6 @@ public sealed class WidgetRace : Component, ICanGetModel
         this.Hear<RaceSeasonEndEvent>(_ => Init());
         // The prizes within reach are fewer each day. The server's own day may begin a moment later.
         this.Hear<ServerTimeDayEndedEvent>(_ => TimerManager.InstanceZanth.SetTimeout(_ => OnNews(), this, AfterMidnightMilliseconds));
-        this.Hear<PlayerReturnedEvent>(_ => OnNews()); // He may have chosen the season's truck on another computer.
         // The hall may open before a slow login has ended.
         this.Hear<UserLoginSuccessEvent>(_ => Refresh());
         this.Hear<SynchronieResultEvent>(claims.RepeatAfter);
@@ -188,17 +187,6 @@ public sealed class WidgetRace : Component, ICanGetModel
     static bool HasGoneElsewhere(SceneObject? pressed) =>
         Engine.Input.LastClicked != pressed && TruckMainPanel.Current?.MayOpenLate(isGreeting: false) != true;
 
-    /// <summary>Leads a player back into the race hall, or to its sign-up, who was there before a restart, as soon as the season is known again.</summary>
-    public void Return() => entry = TruckMainPanel.Current?.StartRoutine(ReturnWithNews());
-
-    IEnumerator ReturnWithNews()
-    {
-        yield return null; // The season is asked for when the button starts.
-        yield return WaitForNews();
-        if (Model.RaceBaseInfo is { } info)
-            yield return Enter(info);
-    }
-
     IEnumerator WaitForNews()
     {
         if (refresh is not { IsOver: false } asking)
@@ -285,12 +273,12 @@ public sealed class WidgetRace : Component, ICanGetModel
     }
 
     /// <summary>Lets the prize fly from the button to its counter. One that was claimed earlier may come when the player is somewhere else.</summary>
-    void Grant(string season, RaceClaimRewardData granted, bool isSeen)
+    void Grant(string season, RaceClaimRewardData granted)
     {
         var awards = granted.data.Select(static award => new AwardPropInfo((GamePropId)award.id, award.num)).ToList();
         if (!this.IsAlive() || !isClaiming)
         {
-            ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, isSeen ? RewardDisplay.Counters : RewardDisplay.Cards);
+            ClaimedRewards.Grant(awards, PropSource.raceSeasonWin, RewardDisplay.Cards);
             if (Model.RaceBaseInfo is { lastracing: { } last } info && $"{last.season}" == season)
             {
                 last.reward = null;

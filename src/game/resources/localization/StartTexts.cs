@@ -13,6 +13,7 @@ public static class StartTexts
     {
         using var file = new StreamReader(typeof(StartTexts).Assembly.GetManifestResourceStream("start.json")!);
         var texts = JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string>>>(file.ReadToEnd())!;
-        return string.Format(texts["start_" + name][$"{language}"], values);
+        var text = texts["start_" + name];
+        return string.Format(text.GetValueOrDefault($"{language}") ?? text["en"], values);
     }
 }

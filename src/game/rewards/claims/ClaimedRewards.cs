@@ -3,9 +3,6 @@ namespace Pelvane;
 /// <summary>How the player learns of a claimed reward.</summary>
 enum RewardDisplay
 {
-    /// <summary>Only the counters change, for a reward that the player has seen before.</summary>
-    Counters,
-
     /// <summary>
     /// Flights to the counters in sight, or small cards for what has none. They interrupt nothing, for a reward that arrives after the player
     /// has left its panel.
@@ -36,11 +33,8 @@ static class ClaimedRewards
     }
 
     /// <param name="panel">The panel where the player claims such rewards. Once it is closed, nothing may interrupt him.</param>
-    /// <param name="isSeen">Whether the player has seen the reward already.</param>
-    public static RewardDisplay DisplayFor(string panel, bool isSeen, RewardDisplay onPanel = RewardDisplay.Panel) =>
-        isSeen ? RewardDisplay.Counters
-        : UIKit.IsOpen(panel) ? onPanel
-        : RewardDisplay.Cards;
+    public static RewardDisplay DisplayFor(string panel, RewardDisplay onPanel = RewardDisplay.Panel) =>
+        UIKit.IsOpen(panel) ? onPanel : RewardDisplay.Cards;
 
     public static void Grant(IEnumerable<AwardPropInfo> rewards, PropSource source, RewardDisplay display)
     {
@@ -54,7 +48,7 @@ static class ClaimedRewards
                 Log.Warning($"Reward for {source}: {reward.Count} of prop {reward.GamePropId} cannot be given");
         }
         // The claim has reached the server after all, when it was repeated behind the message that it could not.
-        if (display != RewardDisplay.Counters && valid.Count > 0)
+        if (valid.Count > 0)
             UIKit.ClosePanel(UICfg.CommonNoNetWorkPanel);
         // What flies is under way before the counters hear of it, so they count it when it lands.
         var cards = new List<AwardPropInfo>();
@@ -62,13 +56,9 @@ static class ClaimedRewards
             UIRoot.Instance.StartRoutine(ShowWithScene(valid, RewardsUnderway.instance.Add(valid)));
         else if (display == RewardDisplay.Cards)
             cards = valid.FindAll(static reward => !TryFlyToCounter(reward));
-        GamePropController.instance.PropListChangeCommand(
-            valid,
-            source,
-            isWithEvent: display is RewardDisplay.Counters or RewardDisplay.Cards
-        );
+        GamePropController.instance.PropListChangeCommand(valid, source, isWithEvent: display == RewardDisplay.Cards);
         cards.ForEach(ShowCard);
-        if (display is RewardDisplay.Panel or RewardDisplay.GiftBox && valid.Count > 0)
+        if (display != RewardDisplay.Cards && valid.Count > 0)
             UIKit.OpenPanel(
                 UICfg.CommonGainRewardPanel,
                 uiData: new CommonGainRewardPanelData { rewardList = valid, isUseGiftBox = display == RewardDisplay.GiftBox }

@@ -6,10 +6,8 @@ namespace Pelvane;
 /// lost, or whose game was killed, is simply sent again.
 /// </summary>
 /// <param name="addFields">Adds the fields that name a subject, such as a letter's id, to the request.</param>
-/// <param name="grant">
-/// Grants a subject's reward. It must not depend on any panel, and gets whether the player has seen the reward already.
-/// </param>
-sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addFields, Action<string, TData, bool> grant)
+/// <param name="grant">Grants a subject's reward. It must not depend on any panel.</param>
+sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addFields, Action<string, TData> grant)
     where TData : class
 {
     /// <summary>Lower codes are about the session or the server's state, and leave open whether an earlier attempt has succeeded.</summary>
@@ -64,22 +62,11 @@ sealed class RepeatableClaim<TData>(string path, Action<WebCommand, string> addF
         bool isRefused = reply.code is WebResultCode.InvalidParameter or >= FirstFeatureCode;
         // The claim no longer waits when the account has changed since the request left. And a copy from another computer may hold the reward.
         if ((granted != null || isRefused) && PendingClaims.Remove(path, subject, claimId))
-            if (granted != null && onReply != null)
-                Grant();
-            else if (granted != null) // The game has repeated the claim by itself.
-                SynchroniesController.Instance.GrowUnplayed(Grant);
+            if (granted != null && GrantedClaims.TryAdd(claimId))
+                Guard.Run(path, () => grant(subject, granted));
         // A success whose reward cannot be read is no answer to the caller either.
         if (granted == null && reply.code is WebResultCode.Success or WebResultCode.NetError)
             body = JsonUtils_Zanth.ToJson_Zanth(new WebErrorResult(WebResultCode.NetError, reply.reason ?? ""));
         onReply?.Invoke(body);
-
-        void Grant()
-        {
-            if (GrantedClaims.TryAdd(claimId, out bool isSeen))
-                GamePropController.instance.GrantHeldSince(
-                    GrantedClaims.HeldSince(claimId),
-                    () => Guard.Run(path, () => grant(subject, granted, isSeen))
-                );
-        }
     }
 }

@@ -1,15 +1,10 @@
-/// <summary>Asks the server for the claimed rewards that the progress lacks, because another computer's copy has replaced it.</summary>
-public sealed record WebGetMissingClaimsEvent;
-
 partial class WebCommonController
 {
-    /// <param name="heldsince">When other progress was first saved with the reward. Older servers do not tell.</param>
-    sealed record MissingClaim(string? path, string? claimid, string? subject, long heldsince = 0);
+    sealed record MissingClaim(string? path, string? claimid, string? subject);
 
     [RegistersHandlers]
     void RegisterClaimHandlers()
     {
-        Handle<WebGetMissingClaimsEvent>(_ => AskForMissingClaims());
         Handle<UserLoginSuccessEvent>(_ => AskForMissingClaims());
         Handle<CloudCopyAppliedEvent>(_ => AskForMissingClaims());
     }
@@ -40,10 +35,7 @@ partial class WebCommonController
         var granted = GrantedClaims.Load();
         foreach (var claim in missing)
             if (claim is { path: { } path, claimid: { } id, subject: { } subject } && !granted.Contains(id))
-            {
-                GrantedClaims.NoteHeld(id, claim.heldsince);
                 PendingClaims.Remember(path, subject, id);
-            }
         saves.TrySynchroniesUserData(SynchroniesTiming.Loading);
     }
 }

@@ -20,8 +20,7 @@ public sealed class WidgetWrenchToken : PropCounter
     /// Counts a price down while wrenches fly to the button. This only animates: afterwards the counter shows the real count again.
     /// </summary>
     /// <param name="pay">Called when the wrenches have landed, unless the counter was destroyed.</param>
-    /// <param name="keepsClick">Whether a click during the flight counts when it ends. It must not buy something else then.</param>
-    public void ShowPayment(int price, Transform target, Transform button, Action pay, bool keepsClick = false)
+    public void ShowPayment(int price, Transform target, Transform button, Action pay)
     {
         CountTo(Landed - price, isSmooth: true, CountDownSeconds);
         FlyPropItemController.InstanceZanth.FlyPropItemCommand(
@@ -38,8 +37,7 @@ public sealed class WidgetWrenchToken : PropCounter
                     pay();
                 if (this.IsAlive())
                     InitShow();
-            },
-            keepsClick: keepsClick
+            }
         );
     }
 }

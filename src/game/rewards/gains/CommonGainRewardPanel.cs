@@ -5,8 +5,7 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 {
     const float Rise = 160,
         RiseSeconds = .35f,
-        UnlockSeconds = .5f,
-        UnseenSeconds = .6f;
+        UnlockSeconds = .5f;
 
     public RectTransform reward_group = null!,
         giftBox = null!;
@@ -16,9 +15,6 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
 
     public SceneObject btn_close = null!,
         text_counted = null!;
-
-    /// <summary>Lets a press on the rewards take them, too.</summary>
-    public SceneObject reach = null!;
 
     /// <summary>The templates of a reward. The child "img" shows the prop and the child "Text" its amount.</summary>
     public SceneObject RewardItemPrefab = null!,
@@ -53,9 +49,6 @@ public sealed class CommonGainRewardPanel : UIPanel, ICanSendEvent, IBackKeyHand
         foreach (var counter in Object.GetAllInChildren<PropCounter>())
             counter.ShowLanded();
         AudioKit.PlaySound(AudioRes.COMMON_GAIN_REWARD);
-        // Many rewards come by themselves. A press that was meant for what lay there must not take them unseen.
-        reach.SetActive(false);
-        Engine.Tweens.Call(UnseenSeconds, () => reach.SetActive(true), this, unscaled: true);
         InitShow();
     }
 

@@ -11,9 +11,6 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
     /// <summary>Raised in the frame of each gain (a positive count) and each payment (a negative one). Timed props do not count.</summary>
     public event Action<GamePropId, PropSource, int>? Booked;
 
-    /// <summary>Since when other progress has held what is being granted, in the server's Unix seconds, or 0.</summary>
-    long heldSince;
-
     GamePropController() { }
 
     GamePropModel Props => this.GetModel<GamePropModel>();
@@ -43,6 +40,7 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
             Props.PropInfo[gamePropId].Value = after;
             Props.PropChangeInfo[gamePropId] = after - before;
             Booked?.Invoke(gamePropId, source, after - before);
+            Earnings.Note(gamePropId, source, after - before);
         }
         else if (gamePropId != GamePropId.NoAds)
             Lengthen(Props.InitAllTimePropLimitTime);
@@ -144,22 +142,7 @@ public sealed partial class GamePropController : OncePerRun<GamePropController>,
 
     /// <param name="serverTime">The server's Unix time, or 0 while it is unknown.</param>
     public void SetTimePropEndTime(GamePropId gamePropId, int addTime, long serverTime) =>
-        Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime, since: heldSince > 0 ? heldSince : serverTime);
-
-    /// <summary>Grants what other progress has held since a moment, so that timed props end here when they end there.</summary>
-    /// <param name="time">The server's Unix time, or 0 for a new reward.</param>
-    public void GrantHeldSince(long time, Action grant)
-    {
-        heldSince = time;
-        try
-        {
-            grant();
-        }
-        finally
-        {
-            heldSince = 0;
-        }
-    }
+        Props.PeriodOf(gamePropId)?.Extend(addTime, serverTime);
 
     // ---- what counters show ----
 

@@ -20,11 +20,10 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
     public int TimerID { get; private set; } = -1;
 
     /// <param name="now">The server's Unix time, or 0 while it is unknown.</param>
-    /// <param name="since">When these seconds have begun, if that was earlier.</param>
-    internal void Extend(long seconds, long now, long since)
+    internal void Extend(long seconds, long now)
     {
         if (now > 0)
-            EndTime.Value = Math.Max(EndTime.Value, Math.Min(since, now)) + seconds;
+            EndTime.Value = Math.Max(EndTime.Value, now) + seconds;
         else
             waiting.Value += seconds;
     }
@@ -40,7 +39,7 @@ public sealed class TimePropState(string startKey, string endKey, string remaini
         long now = ServerTimeManager.Instance.GetCurrentServerUnixTime();
         if (waiting.Value > 0)
         {
-            Extend(waiting.Value, now, since: now);
+            Extend(waiting.Value, now);
             waiting.Value = 0;
         }
         CurRemainingTime.Value = SecondsLeft(now);

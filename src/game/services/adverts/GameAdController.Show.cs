@@ -111,7 +111,7 @@ partial class GameAdController
     IEnumerator CountInterstitial()
     {
         yield return Wait.RealSeconds(ResumeSeconds);
-        SynchroniesController.Instance.GrowUnplayed(AfiInterstitialReportCommand_Zanth);
+        AfiInterstitialReportCommand_Zanth();
         this.GetModel<GameModel>().interstitialAdCount++;
         this.GetModel<StatisticModel>().totalWatchInterstitialAdCount.Value++;
         this.SendEvent(new PlayerActionEvent(PlayerAction.SawInterstitial));

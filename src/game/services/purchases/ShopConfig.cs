@@ -31,7 +31,7 @@ public static class ShopConfig
         [
             new(ProductId.NO_ADS_999, ENUM_SHOP_TYPE.ads, ProductType.NonConsumable, [], 9.99f),
             new(ProductId.NO_ADS_YEAR_999, ENUM_SHOP_TYPE.ads, ProductType.Consumable, [], 9.99f, PropSource.oneYearRemoveAdsPack),
-            Gift(ProductId.TICKET_PACK_199, new(GamePropId.RewardCoupons, 5), 1.99f, PropSource.rewardCouponsGiftPack),
+            Gift(ProductId.TICKET_PACK_199, new(GamePropId.RewardCoupons, 10), 1.99f, PropSource.rewardCouponsGiftPack),
             Gift(ProductId.WRENCH_PACK_299, new(GamePropId.WrenchToken, 100), 2.99f, PropSource.masterPack),
             Gift(ProductId.WRENCH_PACK_1999, new(GamePropId.WrenchToken, 1000), 19.99f, PropSource.megaPack),
             Gift(ProductId.WRENCH_PACK_999, new(GamePropId.WrenchToken, 450), 9.99f, PropSource.shop450wrench),

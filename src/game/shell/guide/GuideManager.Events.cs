@@ -86,11 +86,8 @@ partial class GuideManager
 
     // ---- the hall ----
 
-    /// <summary>Whoever gets back to his page after a restart goes on there. The lesson comes at the next visit.</summary>
     void OnHallEntered()
     {
-        if (TruckManager.InstanceZanth.IsReturning)
-            return;
         if (!DoCurGuide())
             DoGarageGuide();
     }
@@ -159,7 +156,7 @@ partial class GuideManager
 
     void ShowVehicleList()
     {
-        if (GetCurGuideId() == GUIDE_1006 && !Guiding && !TruckManager.InstanceZanth.IsReturning)
+        if (GetCurGuideId() == GUIDE_1006 && !Guiding)
             DoCurGuide();
     }
 
@@ -180,11 +177,9 @@ partial class GuideManager
 
     void OnRaceHallEntered()
     {
-        // A game that ended during the first race has not counted it, so the player is led to the start again.
-        bool isFirstRaceAhead = !IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value == 0;
-        if (isFirstRaceAhead)
+        if (!IsGuideComplete(GUIDE_1008_2))
             DoGuide(GUIDE_1008_2);
-        else if (!IsGuideComplete(GUIDE_1008_5))
+        else if (!IsGuideComplete(GUIDE_1008_5) && this.GetModel<RaceModel>().exitTimes.Value > 0)
             DoGuide(GUIDE_1008_5);
     }
 

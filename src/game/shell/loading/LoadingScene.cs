@@ -42,9 +42,6 @@ public sealed partial class LoadingScene : Component, ICanGetModel, ICanSendEven
         this.RegisterEvent<EnterAppFrontOrLoginEvent_Zanth>(_ => TryRecordUserLogin_Zanth());
         this.RegisterEvent<TryReportNewUserLogInToAfEvent_Zanth>(_ => OnReportNewUserLogInToAf_Zanth());
         this.RegisterEvent<RestartLoadEvent>(OnRestartLoadEvent);
-        Engine.Input.Returned += OnPlayerReturned;
-        Engine.Input.IsBackAndForth = IsBackAndForth;
-        StartRoutine(SaveChanges());
     }
 
     public void StartLoad()

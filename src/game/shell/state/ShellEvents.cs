@@ -23,6 +23,3 @@ public sealed record TryReportNewUserLogInToAfEvent_Zanth;
 
 /// <summary>Requests that the loading sequence runs again, with all configs reloaded.</summary>
 public sealed record RestartLoadEvent;
-
-/// <summary>The player uses the game again after a rest, and it has his newest progress.</summary>
-public sealed record PlayerReturnedEvent;

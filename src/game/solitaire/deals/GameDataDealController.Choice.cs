@@ -45,7 +45,7 @@ partial class GameDataDealController
 
     string? FirstDeal()
     {
-        int count = CardTutorial.IsDue ? 1 : Levels.newDealCount.Value;
+        int count = Levels.newDealCount.Value;
         bool isFirst =
             count <= DynamicParamFunc.instance.StartEnterDynamicLevelDealCount() && count <= Journey.PushMapLevelConfig?.data?.Count;
         return isFirst ? RecordJourneyDeal(Journey.PushMapLevelConfig!.data![count - 1], "-" + AppConfig_Zanth.ClientVersion) : null;

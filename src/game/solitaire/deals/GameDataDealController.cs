@@ -28,15 +28,13 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
         Journey.isTestLevel = false;
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
-        if (gameMode == GameMode.PushMap && this.GetModel<UserModel>().isLogin) // Before the login, his newest progress may not be here.
-            LetGoOfWonLevel();
         if (!Journey.startTest && CanResume(gameMode))
         {
             RecoverDeal();
             return;
         }
         if (gameMode != Game.gameMode)
-            SetDealAside();
+            Game.SetDealAside();
         AskServerDeal(dealType, gameMode, dealEntrance);
     }
 
@@ -74,7 +72,6 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     {
         if (gameMode == GameMode.Unknown)
             gameMode = Game.gameMode;
-        ForgetWonLevel();
         GameDataController.instance.OnLevelEnd(isWin: false, dealEntrance, gameMode, dealType);
         GameDataController.instance.ClearGameData();
         StripDataController.instance.ClearStripLevelUserDataCommand();
@@ -107,7 +104,6 @@ public sealed partial class GameDataDealController : OncePerRun<GameDataDealCont
     /// <summary>Since the last deal on the table, another player may have been here.</summary>
     void RecoverDeal()
     {
-        isTableCleared = false; // It was, if another account has left it so.
         RefreshAllCardData();
         this.SendEvent(new KlondikeRecoverGameEvent());
     }

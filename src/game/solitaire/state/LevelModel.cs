@@ -36,7 +36,6 @@ public sealed class LevelModel : AbstractModel
     {
         totalLevels_Dollar.Value++;
         playLevels_Dollar++;
-        this.SendEvent(new DealCountedEvent());
     }
 
     /// <summary>The lifetime number of deals, without replays.</summary>

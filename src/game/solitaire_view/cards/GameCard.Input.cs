@@ -15,6 +15,7 @@ partial class GameCard
 
     void ListenToPointer()
     {
+        CardView.GetOrAdd<PressedQuickly>();
         var pointer = UIEventListener.Get(CardView);
         pointer.onPointerDown = _ => OnPointerDown();
         pointer.onDrag = OnPointerDrag;

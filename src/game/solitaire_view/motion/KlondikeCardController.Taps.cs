@@ -4,9 +4,6 @@ partial class KlondikeCardController
 {
     const float ShakeStepSeconds = .03f;
 
-    /// <summary>Who clicks for the next card, and not twice by habit, takes longer.</summary>
-    const double DoubleClickSeconds = .25;
-
     static readonly float[] shakes = [-.1f, 0, .1f, 0, -.1f, 0, .1f, 0];
 
     /// <summary>Plays a tapped card to a pile that accepts it, or shakes it and the cards on top of it.</summary>
@@ -22,8 +19,6 @@ partial class KlondikeCardController
 
         if (GameCardRuleFunc.instance.EasyClickHint(Cards, from, index, card.GetCardData(), out _) is { } move)
         {
-            // Desktop players double-click by habit, and the second click would play the card below.
-            Engine.Input.DropDoubleClick(card.CardView, DoubleClickSeconds);
             Game.gameSingleLevelStatisticData.rightClickCount++;
             GameDataController.instance.CheckMoveCardsComboCommand(from, move.targetPile, move.moveCount);
             GameDataController.instance.MoveCards(move, isPlayerMove: true);

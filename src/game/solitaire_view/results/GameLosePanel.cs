@@ -38,6 +38,7 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
         base.OnOpen(uiData);
         this.PauseGameClock(startAfterwards: true);
         this.CloseWithDeal();
+        UIRoot.Instance.IgnoreLatePress();
         AudioKit.PlaySound(AudioRes.LEVEL_DEAD);
         text_costWrench.Value = $"{Price}";
         btn_newDeal.SetActive(this.GetModel<GameModel>().gameMode != GameMode.Strip && !PushMapDataQuery.instance.HasOnlyThisDeal());
@@ -46,7 +47,6 @@ public sealed class GameLosePanel : UIPanel, ICanGetModel, ICanSendEvent, IBackK
             if (e.GamePropId == GamePropId.Magic)
                 RefreshOffers();
         });
-        Hear<CloudCopyAppliedEvent>(_ => RefreshOffers());
         RefreshOffers();
     }
 

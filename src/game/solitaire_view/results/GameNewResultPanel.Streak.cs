@@ -11,7 +11,7 @@ partial class GameNewResultPanel
     /// <summary>The wins in a row beside the time and the moves, with the line before them.</summary>
     public SceneObject streakRecord = null!;
 
-    /// <returns>The seconds until the panel takes input.</returns>
+    /// <returns>The seconds that this takes.</returns>
     float ShowStreak()
     {
         var streak = ActivityQuery.Instance;

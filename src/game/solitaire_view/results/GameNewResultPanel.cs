@@ -11,9 +11,6 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
     /// <summary>Seconds that the panel's clips take.</summary>
     const float IntroSeconds = 1.35f;
 
-    /// <summary>Who presses something sooner has meant the table.</summary>
-    const float ReactionSeconds = .4f;
-
     const float PulseDelaySeconds = 2,
         PulseSeconds = .5f,
         TipFadeSeconds = .1f;
@@ -160,28 +157,14 @@ public sealed partial class GameNewResultPanel : UIPanel, ICanGetModel, ICanSend
             text_allCompletedTip.Object.Get<LocalizationText_Zanth>()!.Value = Localization_Zanth.Format("journey_next_photo", wins);
     }
 
+    /// <summary>Whoever knows where to go need not watch the win streak to its end.</summary>
+    /// <param name="seconds">How long the intro takes with the streak.</param>
     void BlockDuringIntro(float seconds)
     {
-        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
-        After(ReactionSeconds, UIRoot.Instance.BlockClicks(this).Release);
-        StartRoutine(EndWhenClicked(block));
-        After(
-            seconds,
-            () =>
-            {
-                block.Release();
-                RevealMultiplier();
-            }
-        );
+        After(IntroSeconds, UIRoot.Instance.BlockClicks(this, keepsClick: true).Release);
+        UIRoot.Instance.IgnoreLatePress();
+        After(seconds, RevealMultiplier);
         After(Math.Max(seconds, PulseDelaySeconds), ButtonBreath);
-    }
-
-    /// <summary>Whoever has chosen where to go need not watch the win streak to its end.</summary>
-    static IEnumerator EndWhenClicked(ClickBlock block)
-    {
-        yield return Wait.RealSeconds(IntroSeconds);
-        yield return Wait.For(static () => UIRoot.Instance.HasEarlyClick);
-        block.Release();
     }
 
     /// <summary>Replaces the words and figures of a deal with those of a block level.</summary>

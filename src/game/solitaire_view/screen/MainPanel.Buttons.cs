@@ -42,7 +42,14 @@ partial class MainPanel
             Ask("replay_tip", Replay, BtnStyle.small_blue);
     }
 
-    public void OnThemeBtnClick() => widgetThemeEntry.OnClickThemeEntry();
+    /// <summary>A hidden picture lies over any table that the player could choose.</summary>
+    public void OnThemeBtnClick()
+    {
+        if (Game.gameMode == GameMode.Strip)
+            ShowQuestion(new(static () => { }, des: Localization_Zanth.GetString_Zanth("strip_block_theme"), textYesKey: "common_ok"));
+        else
+            widgetThemeEntry.OnClickThemeEntry();
+    }
 
     public void OnClickSolution()
     {

@@ -39,7 +39,7 @@ partial class MainPanel
     {
         KlondikeLogicalController.OnScreen?.klondikeHintController.EndHint(hasVisibleOperation: false);
         Menu.Toggle();
-        Engine.Input.DropDoubleClick(); // The second click would close it again.
+        Engine.Input.EndSeries(); // The second click would close it again.
     }
 
     /// <summary>Closes the menu and locks the buttons. They act on the running deal, and the result comes only when the last card has landed.</summary>
@@ -148,7 +148,7 @@ partial class MainPanel
         if (!isMenuHidden)
             return;
         if (ctn_btnGroup_1.GetAllInChildren<Shortcut>(inactive: true).Exists(tool => tool.Keys.Contains(key)))
-            OnChangeGameMenuShowStateEvent(new(1, () => Engine.Input.Add(new(InputKind.KeyDown, Key: key))));
+            OnChangeGameMenuShowStateEvent(new(1, () => Engine.Input.Press(key)));
     }
 
     void PlayHintBtnShakeAni()

@@ -110,27 +110,15 @@ public sealed partial class MainPanel : UIPanel, ICanGetModel, ICanSendEvent, IB
         Hear<KlondikeClickHintEvent>(_ => PlayHintBtnShakeAni());
         Hear<LocalizationSwitchLanguageEvent>(_ => ShowDeal());
         Hear<CloudCopyAppliedEvent>(_ => OnProgressOfAnotherComputer());
-        Hear<PlayerReturnedEvent>(_ => StartRoutine(ReplaceWonLevelAfterNotice()));
-    }
-
-    /// <summary>The notice that newer progress has come may have waited for him. While cards are dealt, its button would take no press.</summary>
-    static IEnumerator ReplaceWonLevelAfterNotice()
-    {
-        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonQuestionTipPanel));
-        GameDataDealController.instance.ReplaceWonLevel();
     }
 
     /// <summary>The player may be further in the levels there, and may have begun to earn double.</summary>
     void OnProgressOfAnotherComputer()
     {
-        if (UIKit.IsOpen(UICfg.CommonQuestionTipPanel)) // The notice of earlier progress may still be there.
-            StartRoutine(ReplaceWonLevelAfterNotice());
-        else
-            GameDataDealController.instance.FillClearedTable();
-        if (!UIKit.IsOpen(UICfg.GameNewResultPanel)) // It is about the level that was won here.
-            ShowDeal();
-        if (!Game.mGameCardsData.IsOver)
-            Game.JoinWrenchBonus();
+        if (Game.mGameCardsData.IsOver) // The result is about the level that was won here.
+            return;
+        ShowDeal();
+        Game.JoinWrenchBonus();
     }
 
     /// <summary>Resets the panel for a new deal, which may be of another game mode.</summary>

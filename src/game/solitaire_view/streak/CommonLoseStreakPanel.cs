@@ -27,7 +27,6 @@ public sealed class CommonLoseStreakPanel : UIPanel, ICanGetModel, ICanSendEvent
     {
         asked = uiData as CommonLoseStreakPanelData ?? new();
         this.CloseWithDeal();
-        Hear<CloudCopyAppliedEvent>(_ => ShowStreak());
         ShowStreak();
         ShowAction();
         new BuffInterruptTAEvent().Track();

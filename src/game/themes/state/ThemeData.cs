@@ -21,7 +21,7 @@ public sealed class ThemeData : IComparable<ThemeData>
     /// <summary>Whether the download is an asset bundle rather than an image.</summary>
     public bool isAb;
 
-    /// <summary>Whether the player must watch an advert to unlock the theme.</summary>
+    /// <summary>Whether the player must watch an advert to unlock the table. Cards are free.</summary>
     public bool isAdRewardOnly;
     public bool isBeauty;
     public int size;
@@ -42,9 +42,16 @@ public sealed class ThemeConfigData : ConfigWithVersion, ICheckedConfig
     public Dictionary<string, ThemeData> data = [];
 
     public IEnumerable<ConfigFault> FindFaults() =>
-        data.Require(
-            nameof(ThemeData.resUrl),
-            ContentHost.AddressRule,
-            static (_, theme) => ContentHost.IsAddress(theme.resUrl) && ContentHost.IsAddress(theme.iconUrl)
-        );
+        [
+            .. data.Require(
+                nameof(ThemeData.resUrl),
+                ContentHost.AddressRule,
+                static (_, theme) => ContentHost.IsAddress(theme.resUrl) && ContentHost.IsAddress(theme.iconUrl)
+            ),
+            .. data.Require(
+                nameof(ThemeData.isAdRewardOnly),
+                "an advert can only unlock a table",
+                static (_, theme) => theme.themeType == ThemeType.Bg || !theme.isAdRewardOnly
+            ),
+        ];
 }

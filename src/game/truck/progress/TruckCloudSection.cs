@@ -6,8 +6,6 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
     static TruckDataController Commands => TruckDataController.InstanceZanth;
     static TruckDataQuery Trucks => TruckDataQuery.InstanceZanth;
 
-    public bool IsAllSeen => true;
-
     public void Write(CloudCopy copy)
     {
         copy.RefitSteps = Trucks.GetAllTruckCompleteStepCount();
@@ -30,47 +28,6 @@ sealed class TruckCloudSection : ICloudSaveSection, ICanGetModel
     public bool CanApply(CloudCopy copy) =>
         RefitCode.Read(copy.Data.RefitData).Count() >= copy.RefitSteps
         && Commands.CheckCanUserSeverDataAndRefreshConfig(copy.Data.RefitData);
-
-    public Func<bool> NoteDoneHere()
-    {
-        List<TruckPerStepData> steps =
-        [
-            .. this.GetModel<TruckModel>().TruckPerVehicleDatasDic.Values.SelectMany(static vehicle => vehicle.truckPerStepDatasDic.Values),
-        ];
-        var claims = GrantedClaims.Load();
-        var chosenAt = ChoiceTimes.Load();
-        int chosen = UntouchedVehicle;
-        bool isComing = Trucks.NeedEnterTruck(chosen);
-        return () =>
-        {
-            bool any =
-                Commands.ChooseAgain(chosen, isComing)
-                | Commands.FitAgain(steps)
-                | Commands.ChangeAgain(claims)
-                | Commands.ChooseOptionsAgain(steps, chosenAt, claims);
-            GrantedClaims.GiveUp(PartChanges.FindMissing(claims));
-            return any;
-        };
-    }
-
-    public Func<bool>? FindMissing(CloudCopy other)
-    {
-        List<TruckPerStepData> steps = [.. RefitCode.Read(other.Data.RefitData)];
-        var claims = other.Data.GrantedClaims;
-        var chosenAt = ChoiceTimes.Of(other);
-        int chosen = other.Data.UntouchedTruck;
-        return
-            Commands.CanChooseAgain(chosen)
-            || steps.Exists(Commands.CanFitAgain)
-            || PartChanges.FindMissing(claims).Exists(Commands.CanChangeAgain)
-            || TruckDataController.FindFittedLater(steps, chosenAt, claims).Exists(TruckDataController.HasOtherOption)
-            ? () =>
-                Commands.ChooseAgain(chosen, isComing: false)
-                | Commands.FitAgain(steps)
-                | Commands.ChangeAgain(claims)
-                | Commands.ChooseOptionsAgain(steps, chosenAt, claims)
-            : null;
-    }
 
     public void Apply(CloudCopy copy)
     {

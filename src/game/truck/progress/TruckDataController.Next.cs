@@ -48,29 +48,6 @@ public sealed partial class TruckDataController
         TruckManager.InstanceZanth.RefreshTruckManager();
     }
 
-    /// <summary>Whether the next vehicle has yet to be chosen here, after the player has chosen this one on another computer or before a newer copy.</summary>
-    public bool CanChooseAgain(int truckId) =>
-        truckId > 0
-        && truckId != Trucks.GetCurTruckSelectId() // It is on its way into this workshop.
-        && Trucks.HaveNewTruck()
-        && Trucks.GetTruckUserData(truckId) == null
-        && Content.GetTruckRegionDataFromExcel(truckId) != null;
-
-    /// <summary>Begins a vehicle that the progress lacks after two computers were played apart.</summary>
-    /// <param name="isComing">Whether it has yet to drive in here. Otherwise it stands in the workshop at once.</param>
-    /// <returns>Whether it was missing.</returns>
-    public bool ChooseAgain(int truckId, bool isComing)
-    {
-        if (!CanChooseAgain(truckId))
-            return false;
-        SetCurTruckSelectId(-1);
-        var vehicle = Begin(truckId);
-        vehicle.needEnterTruck = isComing;
-        Model.curTruckId = truckId;
-        Model.Save();
-        return true;
-    }
-
     /// <summary>Lets a vehicle drive in when the player comes to the hall.</summary>
     public void LetEnter(int truckId)
     {

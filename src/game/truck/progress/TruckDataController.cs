@@ -22,7 +22,6 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         var vehicle = Begin(truckId);
         var step = vehicle.truckPerStepDatasDic[stepIndex] = new() { truckId = truckId, buildId = stepIndex };
         Choose(step, selectIndex, customValue);
-        ChoiceTimes.Note(PartChanges.PartOf(step));
         Engine.Preferences.Delete(TruckDataQuery.ShownPriceKey(truckId, stepIndex));
         if (Trucks.IsTruckAllStepRefitCompletedQuery(truckId))
             Finish(vehicle);
@@ -33,36 +32,6 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         this.SendEvent(new PlayerActionEvent(PlayerAction.Refitted));
         Announce(step);
         return true;
-    }
-
-    /// <summary>
-    /// Whether a part that was fitted on another computer is missing here and can be paid for. The handover is left to the player, who gets its
-    /// gift then.
-    /// </summary>
-    public bool CanFitAgain(TruckPerStepData step) =>
-        step.truckId == Trucks.GetCurTruckId()
-        && step.buildId != Content.GetTruckDeliverStepId(step.truckId)
-        && !Trucks.IsTruckStepAdd(step.truckId, step.buildId)
-        && Trucks.GetCurRefitGroup(isIgnoreUIAnim: true).Contains(step.buildId)
-        && Trucks.GetTruckStepCostWrench(step.truckId, step.buildId)
-            <= GamePropQuery.instance.GetGamePropCountQuery(GamePropId.WrenchToken);
-
-    /// <summary>Fits parts again that the progress lacks after two computers were played apart, without showing it.</summary>
-    /// <param name="done">The steps in the order in which they were done.</param>
-    /// <returns>Whether any was missing that can be done and paid for.</returns>
-    public bool FitAgain(IEnumerable<TruckPerStepData> done)
-    {
-        bool any = false;
-        foreach (var step in done.Where(CanFitAgain))
-        {
-            Pay(Trucks.GetTruckStepCostWrench(step.truckId, step.buildId), PropSource.refitConsume);
-            step.isUiAnimFinished = true;
-            Begin(step.truckId).truckPerStepDatasDic[step.buildId] = step;
-            any = true;
-        }
-        if (any)
-            Model.NewSave();
-        return any;
     }
 
     void Announce(TruckPerStepData step)
@@ -81,84 +50,11 @@ public sealed partial class TruckDataController : MonoSingleton_Zanth<TruckDataC
         )
             return false;
         Choose(step, selectIndex, customValue);
-        ChoiceTimes.Note(PartChanges.PartOf(step));
         Model.NewSave();
-        PartChanges.Add(step);
         CheckReportTruckRefitInfo(truckId, stepIndex);
         SaveTruckRestoreRecordsCommand(truckId, stepIndex, selectIndex);
         this.SendEvent(new TruckSaveListRenderAvatarEvent());
         return true;
-    }
-
-    /// <summary>
-    /// Pays again for changes that the progress lacks after two computers were played apart. Each part keeps the option that was chosen last.
-    /// </summary>
-    /// <param name="claims">The claims of other progress.</param>
-    /// <returns>Whether any was missing that can be paid for.</returns>
-    public bool ChangeAgain(IEnumerable<string> claims)
-    {
-        bool any = false;
-        foreach (string claim in PartChanges.FindMissing(claims))
-        {
-            if (!CanChangeAgain(claim))
-                continue;
-            GrantedClaims.TryAdd(claim);
-            var change = PartChanges.Read(claim)!;
-            Pay(Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId), PropSource.restoreConsume);
-            if (PartChanges.IsLatest(claim))
-                Choose(Trucks.GetTruckStepUserData(change.truckId, change.buildId)!, change.selectIndex, change.customValue);
-            any = true;
-        }
-        if (any)
-            Model.NewSave();
-        return any;
-    }
-
-    /// <summary>
-    /// Whether a change that was made on another computer can be made and paid for here. An option that was chosen on both is paid once.
-    /// </summary>
-    public bool CanChangeAgain(string claim) =>
-        PartChanges.Read(claim) is { } change
-        && Trucks.GetTruckStepUserData(change.truckId, change.buildId) != null
-        && Trucks.GetTruckStepRestoreWrench(change.truckId, change.buildId) <= GamePropQuery.instance.Wrenches
-        && !PartChanges.IsMadeHereToo(claim);
-
-    /// <summary>
-    /// Returns the parts that were fitted on both of two computers, and later on the other one. Where somebody has paid to change a part, only
-    /// <see cref="ChangeAgain"/> decides.
-    /// </summary>
-    /// <param name="claims">The claims of the other progress.</param>
-    public static List<TruckPerStepData> FindFittedLater(
-        IEnumerable<TruckPerStepData> steps,
-        Dictionary<int, long> chosenAt,
-        IEnumerable<string> claims
-    )
-    {
-        var later = ChoiceTimes.FindLater(chosenAt, ChoiceTimes.Load());
-        later.ExceptWith(PartChanges.FindParts(claims.Concat(GrantedClaims.Load())));
-        return [.. steps.Where(step => later.Contains(PartChanges.PartOf(step)) && Trucks.IsTruckStepAdd(step.truckId, step.buildId))];
-    }
-
-    public static bool HasOtherOption(TruckPerStepData step) =>
-        Trucks.GetTruckStepUserData(step.truckId, step.buildId) is { } here
-        && (here.selectIndex, here.customValue) != (step.selectIndex, step.customValue);
-
-    /// <summary>Gives parts the options with which they were fitted later on another computer. Both have paid for the part, so it costs nothing.</summary>
-    /// <returns>Whether any had another option.</returns>
-    public bool ChooseOptionsAgain(IEnumerable<TruckPerStepData> steps, Dictionary<int, long> chosenAt, IEnumerable<string> claims)
-    {
-        bool any = false;
-        foreach (var step in FindFittedLater(steps, chosenAt, claims))
-        {
-            ChoiceTimes.TakeOver(chosenAt, PartChanges.PartOf(step));
-            if (!HasOtherOption(step))
-                continue;
-            Choose(Trucks.GetTruckStepUserData(step.truckId, step.buildId)!, step.selectIndex, step.customValue);
-            any = true;
-        }
-        if (any)
-            Model.NewSave();
-        return any;
     }
 
     static bool Pay(int price, PropSource purpose) =>

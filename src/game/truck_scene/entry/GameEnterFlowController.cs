@@ -40,7 +40,7 @@ public sealed class GameEnterFlowController : ICanGetModel, ICanSendQuery, ICanS
     {
         var game = this.GetModel<GameModel>();
         if (game.CurGameType.Value != (int)GameType.Block && game.gameMode != GameMode.PushMap)
-            GameDataDealController.instance.SetDealAside();
+            game.SetDealAside();
         this.SendEvent(new TruckClickEnterLevelEvent());
     }
 

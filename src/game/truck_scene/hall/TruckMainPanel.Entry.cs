@@ -13,22 +13,13 @@ partial class TruckMainPanel
 
     GuideModel Guide => this.GetModel<GuideModel>();
 
-    /// <summary>Whether a panel that has waited for the server may still open: the main UI is shown with nothing over it.</summary>
-    /// <param name="isGreeting">Whether the player has not asked for the panel. It then stays away while he waits for something else.</param>
+    /// <summary>Whether a panel that has waited for the server may still open.</summary>
+    /// <param name="isGreeting">Whether the player has not asked for the panel.</param>
     public bool MayOpenLate(bool isGreeting) =>
         IsShowMainUI
-        && !IsBeingLeft
         && !Guide.IsGuiding
-        && UIKit.CountOpenPanels(UILevel.Default) == 0
-        && UIKit.CountOpenPanels(UILevel.TruckHallMenuItem) == 0
-        && !UIRoot.Instance.HasSheetAbove(this) // The race's sign-up, for one, lies on the level of the tab bar.
-        && !(isGreeting && UIKit.IsOpen(UICfg.CommonNetWaitPanel));
-
-    /// <summary>The hall is still seen until the door is down, or the garage is ready.</summary>
-    static bool IsBeingLeft =>
-        PlayerPlace.Now != ProcedureState.TruckEnter
-        || PlayerPlace.IsLeavingForGame
-        || TabBar?.GetMenuItem(TruckHallMenuItemType.Garage) is { IsSelected: true };
+        && TabBar?.GetMenuItem(TruckHallMenuItemType.Garage) is not { IsSelected: true } // The hall is still seen until the garage is ready.
+        && (isGreeting ? PlayerPlace.IsQuiet : PlayerPlace.IsFree);
 
     bool MayGreet => !RaceHallManager.Instance.Entered && !Guide.IsGuiding;
 
@@ -45,7 +36,7 @@ partial class TruckMainPanel
     {
         if (Hall.Bookmark.Delivery != DeliveryStage.None)
         {
-            Hall.ForgetPlace();
+            Hall.NeedOpenRefit = false;
             yield break;
         }
         int truckId = Trucks.GetCurTruckId();
@@ -63,7 +54,7 @@ partial class TruckMainPanel
             );
         if (UIKit.IsOpen(UICfg.StoryPanel))
         {
-            Hall.ForgetPlace();
+            Hall.NeedOpenRefit = false;
             yield break; // The end of the story shows the main UI.
         }
 
@@ -71,13 +62,11 @@ partial class TruckMainPanel
             ShowMainUI();
         if (IsNextVehicleReady || Hall.IsHandedOver && Hall.Bookmark.IsChoosing)
             NewVehicleButton.OnNewVehicleBtnClick();
-        else if (addressPopPanel && MayGreet && (Hall.IsReturning || !Hall.HasStayed))
+        else if (addressPopPanel && MayGreet)
             AddressPopPanel();
         else
             QuestionTipPanel.OpenIfDue();
-        if (Hall.NeedOpenRefit && !WaitsForVehicle)
-            StartRoutine(OpenRefitListAfterGreeting());
-        Hall.ForgetPlace();
+        Hall.NeedOpenRefit = false;
 
         bool DrivesIn() => Hall.CurTruck != null && Trucks.NeedEnterTruck(truckId);
     }
@@ -109,20 +98,5 @@ partial class TruckMainPanel
             yield return null;
         if (MayOpenLate(isGreeting: true))
             OpenTruckRefitPanel(OpenedByGame);
-    }
-
-    /// <summary>
-    /// Opens the refit list, for which the player has come, when the page or lesson that greets him is over. He may also go elsewhere from there.
-    /// </summary>
-    IEnumerator OpenRefitListAfterGreeting()
-    {
-        var coming = Wait.Seconds(RefitListDelaySeconds); // Some pages ask the server first.
-        yield return Wait.For(() => coming.IsOver || !IsFree());
-        yield return Wait.For(() => IsFree() || HasGoneElsewhere());
-        if (!HasGoneElsewhere())
-            OpenTruckRefitPanel(OpenedByGame);
-
-        bool IsFree() => MayOpenLate(isGreeting: true) && UIRoot.Instance.GetCurBlockClickCount() == 0;
-        bool HasGoneElsewhere() => isLeaving || TabBar?.GetMenuItem(TruckHallMenuItemType.WorkShop) is not { IsSelected: true };
     }
 }

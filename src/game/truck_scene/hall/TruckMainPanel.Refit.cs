@@ -110,7 +110,7 @@ partial class TruckMainPanel
 
     void OnStoryEndEvent()
     {
-        if (!Hall.IsReturning) // A restart has closed it, and it is told once more.
+        if (PlayerPlace.Now != ProcedureState.RestartLoad) // That has closed it, and it is told once more.
             Hall.Bookmark.Story = "";
         if (!isRefitting)
             ShowMainUI();

@@ -7,11 +7,8 @@ partial class TruckManager
     const float MusicDuckingFactor = .5f,
         MusicFadeSeconds = .5f;
 
-    /// <summary>The vehicle whose drive is being replayed. Its preview opens on the return to the hall, unless the player has had enough of it.</summary>
+    /// <summary>The vehicle whose drive is being replayed. Its preview opens on the return to the hall.</summary>
     int mPreViewTruckId = None;
-
-    /// <summary>Whether the player has left the replayed drive for the workshop.</summary>
-    bool isReviewLeft;
 
     bool mIsDebugShowDrive;
 
@@ -39,16 +36,6 @@ partial class TruckManager
             return;
         mPreViewTruckId = mCurTruckId;
         DeliverCurTruck();
-    }
-
-    /// <summary>Ends a replayed drive, wherever the vehicle is by now, and leads to the workshop.</summary>
-    public void LeaveReview()
-    {
-        isReviewLeft = IsSkippedInside = true;
-        if (UIKit.GetPanel(UICfg.TruckSkipDrivePanel) is TruckSkipDrivePanel skip)
-            skip.OnBtnSkipClick();
-        else
-            this.SendEvent(new TruckSkipOutsideEvent());
     }
 
     void DeliverCurTruck()

@@ -48,11 +48,10 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
     IEnumerator IEInit(Action onFinished, bool addressPopPanel)
     {
         yield return Wait.For(() => truckRoot.IsAlive());
-        bool isPreview = IsReview && !isReviewLeft && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mPreViewTruckId);
+        bool isPreview = IsReview && !Trucks.IsNeedTruckAssetBundleUpdateQuery(mPreViewTruckId);
         mCurTruckId = isPreview ? mPreViewTruckId : Trucks.GetCurTruckId();
         mPreViewTruckId = None;
-        bool mayGreet = addressPopPanel && !isReviewLeft; // Whoever has only seen a drive again was in the hall before.
-        isReviewLeft = IsSkippedInside = false;
+        IsSkippedInside = false;
         ClearTruckWorkShop();
         InitCameraArea();
         var panel = OpenMainPanel();
@@ -61,7 +60,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         if (Trucks.IsNeedTruckAssetBundleUpdateQuery(mCurTruckId))
         {
             CheckTruckResourceUpdate(mCurTruckId, refreshMainPanel: true);
-            ForgetPlace();
+            NeedOpenRefit = false;
             onFinished();
             yield break;
         }
@@ -74,7 +73,7 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         // The next vehicle drives in at once, so that the door hides the camera's cut. After a race, the race hall may come first.
         bool isNextComing = !isPreview && addressPopPanel && TruckMainPanel.IsNextVehicleReady;
         if (isNextComing)
-            panel.Enter(mayGreet);
+            panel.Enter(addressPopPanel);
         yield return null; // The vehicle's slow first frame is rendered behind the closed door.
 
         onFinished();
@@ -84,14 +83,14 @@ public sealed partial class TruckManager : MonoSingleton_Zanth<TruckManager>, IC
         if (isPreview)
             yield break;
         if (!isNextComing)
-            panel.Enter(mayGreet);
+            panel.Enter(addressPopPanel);
         CheckDownloadNextCar();
         ResumeDelivery();
     }
 
     IEnumerator IESelectTruckInit(Action onFinished)
     {
-        ForgetPlace();
+        NeedOpenRefit = false;
         yield return Wait.For(() => truckRoot.IsAlive());
         SetDefaultViewImmediately(Trucks.GetNextTruckId());
         OpenMainPanel().TruckSelectEnter();

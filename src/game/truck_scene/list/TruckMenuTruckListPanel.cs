@@ -47,7 +47,6 @@ public sealed partial class TruckMenuTruckListPanel : UIPanel, ICanSendEvent, IB
         TakeMissingPictures();
         Hear<TruckMenuRefreshEvent>(OnTabChosen);
         Hear<TruckAbDownloadEndEvent>(_ => TakeMissingPictures());
-        Hear<ServerIsBackEvent>(_ => Refill()); // The vehicles whose pictures could not be loaded stand under covers.
     }
 
     /// <summary>The list stays open until the garage is ready, whose lamps would light the vehicle in a picture.</summary>

@@ -1,39 +1,16 @@
 namespace Pelvane;
 
-/// <summary>Refits on another computer make the pictures of these vehicles out of date. Nothing of them is in the cloud save.</summary>
+/// <summary>Refits on another computer make the pictures of the vehicles out of date. Nothing of them is in the cloud save.</summary>
 sealed class PictureCloudSection : ICloudSaveSection
 {
     /// <summary>It must see the steps of this computer before the copy replaces them.</summary>
     public int Order => -1;
 
-    public bool IsAllSeen => true;
-
     public void Write(CloudCopy copy) { }
 
     public void Apply(CloudCopy copy)
     {
-        var changes = Refits;
-        changes.SymmetricExceptWith(copy.Data.RefitData);
-        Outdate(changes);
+        if (!TruckDataController.InstanceZanth.GetAllTruckRefitInfoWithCustom().ToHashSet().SetEquals(copy.Data.RefitData))
+            TruckRenderTexCaptureManager.InstanceZanth.DeletePictures();
     }
-
-    /// <summary>What was fitted or changed there is about to be done here again.</summary>
-    public Func<bool>? FindMissing(CloudCopy other)
-    {
-        var changes = other.Data.RefitData.Except(Refits).ToList();
-        return changes.Count == 0 ? null : OutdateChanged;
-
-        bool OutdateChanged()
-        {
-            Outdate(changes);
-            return false;
-        }
-    }
-
-    public bool NeedsRestart => false;
-
-    static HashSet<string> Refits => [.. TruckDataController.InstanceZanth.GetAllTruckRefitInfoWithCustom()];
-
-    static void Outdate(IEnumerable<string> changes) =>
-        TruckRenderTexCaptureManager.InstanceZanth.OutdatePictures([.. RefitCode.Read(changes).Select(static step => step.truckId)]);
 }

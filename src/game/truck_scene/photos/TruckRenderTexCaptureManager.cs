@@ -4,8 +4,6 @@ using SkiaSharp;
 public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRenderTexCaptureManager>, ICanSendEvent
 {
     const int EditorScale = 3;
-    const string Latest = "_listTruckAvatar",
-        Old = "_oldTruckAvatar";
 
     /// <summary>The change of saturation that leaves no colour.</summary>
     const float Colourless = -100;
@@ -15,10 +13,7 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
 
     public bool IsCapturing => capture is { IsOver: false };
 
-    public static string PathOf(int truckId) => Path.Combine(ImageFiles.Folder, $"{truckId}{Latest}.png");
-
-    /// <summary>The picture from before the latest progress of another computer, which serves until a new one is taken.</summary>
-    static string OldPathOf(int truckId) => PathOf(truckId).Replace(Latest, Old);
+    public static string PathOf(int truckId) => Path.Combine(ImageFiles.Folder, $"{truckId}_listTruckAvatar.png");
 
     /// <summary>Captures the list picture of the vehicle in the hall.</summary>
     public void SaveTruckListRenderTexture() => SaveTruckListRenderTexture(TruckManager.InstanceZanth.CurTruck);
@@ -65,7 +60,6 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
         yield return Wait.For(() => writing.IsCompleted);
         if (!writing.Result || path != PathOf(truckId))
             yield break;
-        FileUtils_Zanth.SafeDeleteFile_Zanth(OldPathOf(truckId));
         sprites.Remove(truckId); // The texture is not released, because an open list shows it until it has heard of the new one.
         this.SendEvent(new TruckListPictureTakenEvent(truckId));
     }
@@ -85,8 +79,7 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
     {
         if (sprites.TryGetValue(truckId, out var sprite))
             return sprite;
-        string path = File.Exists(PathOf(truckId)) ? PathOf(truckId) : OldPathOf(truckId);
-        return File.Exists(path) && ImageFiles.Read(path) is { } texture ? sprites[truckId] = new(texture) : null;
+        return File.Exists(PathOf(truckId)) && ImageFiles.Read(PathOf(truckId)) is { } texture ? sprites[truckId] = new(texture) : null;
     }
 
     /// <summary>
@@ -103,30 +96,16 @@ public sealed class TruckRenderTexCaptureManager : MonoSingleton_Zanth<TruckRend
     }
 
     /// <summary>
-    /// Deletes the list and the race picture of every vehicle, because another player's progress has replaced what they show. The lists then
-    /// use the shipped pictures until new ones are taken.
+    /// Deletes the list and the race picture of every vehicle, because other progress has replaced what they show. The lists then use the shipped
+    /// pictures until new ones are taken.
     /// </summary>
-    public void DeletePictures() => ForEachPicture(static file => FileUtils_Zanth.SafeDeleteFile_Zanth(file));
-
-    /// <summary>Has new pictures taken of vehicles that were refitted on another computer. The lists show the old ones until then.</summary>
-    public void OutdatePictures(IReadOnlyCollection<int> trucks) =>
-        ForEachPicture(file =>
-        {
-            if (!trucks.Any(truckId => Path.GetFileName(file).StartsWith($"{truckId}_")))
-                return;
-            if (file.Contains(Latest))
-                File.Move(file, file.Replace(Latest, Old), overwrite: true);
-            else if (!file.Contains(Old))
-                FileUtils_Zanth.SafeDeleteFile_Zanth(file); // The race's pictures are taken when they are needed.
-        });
-
-    void ForEachPicture(Action<string> change)
+    public void DeletePictures()
     {
         sprites.Clear(); // The textures are not released, because an open list may still show them.
         if (!Directory.Exists(ImageFiles.Folder))
             return;
         foreach (string file in Directory.GetFiles(ImageFiles.Folder, "*TruckAvatar.png"))
-            Guard.Run(file, () => change(file));
+            FileUtils_Zanth.SafeDeleteFile_Zanth(file);
     }
 
     /// <summary>Releases the cached textures. Call it only while no list shows them.</summary>

@@ -77,8 +77,7 @@ public sealed class TruckScreenCapture : MonoSingleton_Zanth<TruckScreenCapture>
         using (var canvas = new SKCanvas(baseTexture))
             foreach (var overlay in logoOverlays)
                 AddOverlayTexture(canvas, baseTexture.Height, overlay);
-        if (ProfileFunc.Instance.GetPublicName() is { Length: > 0 } player)
-            AddTextToScreenshot(baseTexture, player);
+        AddTextToScreenshot(baseTexture, ProfileFunc.Instance.GetCurUserNickName());
         return baseTexture;
     }
 

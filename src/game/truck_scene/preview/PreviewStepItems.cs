@@ -20,9 +20,6 @@ public abstract class PreviewStepItem : Component, ICanSendEvent
     }
 
     public abstract void OnClick();
-
-    /// <summary>Shows the step's options in place of the list of steps.</summary>
-    public void Open() => this.SendEvent(new TruckOpenPreviewRefitSecondContainerEvent(mItemIndex, Step.TruckId, Step.Id));
 }
 
 /// <summary>A step with its name, as listed on the preview's tray.</summary>
@@ -36,7 +33,8 @@ public sealed class WidgetTruckPreviewFirstItem : PreviewStepItem
         text_stepName.Value = Step.ShortName;
     }
 
-    public override void OnClick() => Open();
+    /// <summary>Shows the step's options in place of the list of steps.</summary>
+    public override void OnClick() => this.SendEvent(new TruckOpenPreviewRefitSecondContainerEvent(mItemIndex, Step.TruckId, Step.Id));
 }
 
 /// <summary>A step's small icon, as listed above the options.</summary>

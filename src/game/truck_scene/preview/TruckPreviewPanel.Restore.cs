@@ -127,22 +127,17 @@ partial class TruckPreviewPanel
 
     void OnTruckAllRefitCompleteInPreviewEvent(TruckAllRefitCompleteInPreviewEvent e)
     {
-        var clicks = UIRoot.Instance.earlyClick;
-        clicks?.Withdraw(btn_return);
-        var next = clicks?.Withdraw(ScrollViewSecondContainer.Object)?.Get<WidgetTruckPreviewSecondItem>();
         CloseRefitSecondContainer();
-        ScreenDarkAndReturnDefaultView(next == null ? null : next.Open);
+        ScreenDarkAndReturnDefaultView();
         foreach (var (stepId, change) in e.tempChangeStepDic)
             TruckModifyDoneTAEvent.Of(TruckId, stepId, change.choiceIndex, isChosenAnew: true).Track();
     }
 
     /// <summary>Cuts back to the whole vehicle, behind a fade.</summary>
-    /// <param name="then">Called behind the fade, too.</param>
-    public void ScreenDarkAndReturnDefaultView(Action? then = null) =>
+    public void ScreenDarkAndReturnDefaultView() =>
         CameraCut.RunBehindFade(() =>
         {
             Hall.SetDefaultViewImmediately(TruckId);
             Hall.InitCameraController();
-            then?.Invoke();
         });
 }

@@ -88,8 +88,6 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
 
     void ShowPage(Page next)
     {
-        if (page != next)
-            Engine.Input.DropDoubleClick(); // The second click would choose what the new page has under the pointer.
         var before = page;
         page = next;
         if (page != Page.Options)
@@ -192,7 +190,6 @@ public sealed partial class TruckPreviewPanel : UIPanel, ICanSendEvent, IBackKey
             this.SendEvent(new TruckRefreshViewEvent());
             showHall();
             CameraCut.ReturnToDefaultView();
-            hall.OpenTruckRefitPanel(TruckOpenTAEvent.ByGame); // The player has come from there.
             return;
         }
         var block = UIRoot.Instance.BlockClicks(this);

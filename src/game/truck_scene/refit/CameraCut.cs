@@ -9,15 +9,12 @@ static class CameraCut
     /// <summary>The duration of a camera move that the player has asked for.</summary>
     public const float MoveSeconds = .4f;
 
-    /// <summary>
-    /// Fades to black with input blocked, runs the action and fades back in. What was clicked before counts afterwards, but the page has just changed,
-    /// so a click that comes now was meant for another one.
-    /// </summary>
+    /// <summary>Fades to black with input blocked, runs the action and fades back in.</summary>
     public static void RunBehindFade(Action act)
     {
         if (TruckMainPanel.Current is not { } hall)
             return;
-        var block = UIRoot.Instance.BlockClicks(hall, keepsClick: true, takesClick: false);
+        var block = UIRoot.Instance.BlockClicks(hall);
         hall.ScreenDark(
             FadeSeconds,
             PauseSeconds,

@@ -1,6 +1,6 @@
 namespace Pelvane;
 
-/// <summary>Opens the list of refit steps when the player came to the hall for it, or was there before a restart.</summary>
+/// <summary>Opens the list of refit steps when the player came to the hall for it.</summary>
 sealed class RefitPlugin : IHallGreeter
 {
     static TruckManager Hall => TruckManager.InstanceZanth;
@@ -8,8 +8,8 @@ sealed class RefitPlugin : IHallGreeter
     public PopPanelItemEntry CreateGreeting(TruckMainPanel hall) =>
         new()
         {
-            Order = Hall.IsReturning ? PriorityPopPanelController.PRIORITY_LOGIN_EXPIRED : PriorityPopPanelController.PRIORITY_REFIT_PANEL,
-            Condition = static () => Hall.NeedOpenRefit && Hall.PageToReopen == null, // It follows a page that lay over it.
+            Order = PriorityPopPanelController.PRIORITY_REFIT_PANEL,
+            Condition = static () => Hall.NeedOpenRefit,
             OpenFunc = hall.CheckOpenRefitPanel,
         };
 }

@@ -15,9 +15,6 @@ public sealed class TruckNewRefitPanelData : UIPanelData
 /// <summary>The refit list, which shows the current vehicle's available steps and its progress.</summary>
 public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSendEvent, IBackKeyHandler
 {
-    /// <summary>The wrenches fly for a second and a half.</summary>
-    const float SecondsUntilLastLook = 1;
-
     /// <summary>The sheet's width in a wide window, with the free strips on both sides.</summary>
     static readonly Vector2 cover = new(1140, 0);
 
@@ -159,15 +156,6 @@ public sealed partial class TruckNewRefitPanel : UIPanel, ICanGetModel, ICanSend
             return;
         }
         widget_wrenchToken.ShowPayment(row.Step.Price, row.img_wrench, row.btn_refit.Transform, () => BeginToRefit(row.Step));
-        StartRoutine(LookForNewerProgress());
-    }
-
-    /// <summary>Whoever goes back and forth between two computers may pay on the other one while the wrenches fly here.</summary>
-    static IEnumerator LookForNewerProgress()
-    {
-        yield return Wait.Seconds(SecondsUntilLastLook);
-        if (SynchroniesController.Instance.IsUsedElsewhere)
-            SynchroniesController.Instance.TrySynchroniesUserData(SynchroniesTiming.Loading);
     }
 
     /// <summary>A step that is paid for while newer progress waits would undo what that has brought.</summary>

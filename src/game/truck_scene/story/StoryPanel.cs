@@ -5,12 +5,6 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         TintSeconds = .18f,
         LettersPerSecond = 60;
 
-    /// <summary>Who clicks through a story a little too fast must not press what comes where its words were.</summary>
-    const float UnseenSeconds = .6f;
-
-    /// <summary>A story may begin by itself while the player presses something else, and nobody has read its first line in less time.</summary>
-    const float UnreadSeconds = 1;
-
     /// <summary>The figures' feet are this far above the lower edge when they stand on the box.</summary>
     const float BoxHeight = 420;
 
@@ -48,7 +42,6 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
         right = null!;
     StoryPanelData mStoryPanelData = null!;
     int mWordsIndex;
-    float begun;
     bool mCompleteText,
         wantsWholeLine,
         mShowSkipStoryPanel;
@@ -85,7 +78,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
             yield return Wait.RealSeconds(delay);
             veil.FadeTo(1, TintSeconds).Unscaled();
         }
-        begun = Engine.Clock.UnscaledTime;
+        UIRoot.Instance.IgnoreLatePress();
         if (mWordsIndex > 0)
             Stand(mStoryPanelData.Lines[mWordsIndex - 1]); // Whoever has just spoken is listening.
         yield return RefreshShow();
@@ -173,13 +166,13 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnClickNext()
     {
-        if (!mCompleteText || mWordsIndex == mStoryPanelData.FirstLine && Engine.Clock.UnscaledTime - begun < UnreadSeconds)
+        if (!mCompleteText)
             wantsWholeLine = true;
         else if (++mWordsIndex < mStoryPanelData.Lines.Count)
             StartRoutine(RefreshShow());
         else
         {
-            Engine.Input.ExpectChange(UnseenSeconds);
+            UIRoot.Instance.IgnoreLatePress();
             StoryManager.Instance.EndStory();
             CloseSelf();
         }
@@ -187,7 +180,7 @@ public sealed class StoryPanel : UIPanel, ICanSendEvent, IBackKeyHandler
 
     public void OnBtnCloseClick()
     {
-        Engine.Input.ExpectChange(UnseenSeconds);
+        UIRoot.Instance.IgnoreLatePress();
         new TruckDialogueSkipTAEvent { dialogueID = mStoryPanelData.storyId }.Track();
         mShowSkipStoryPanel = StoryManager.Instance.SkipStory(mStoryPanelData, mStoryPanelData.closeCallback);
         CloseSelf();

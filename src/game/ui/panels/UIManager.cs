@@ -54,9 +54,6 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Opens and shows a panel. The state is checked at each step, because a panel may close itself in any of them.</summary>
     static IPanel Open(IPanel panel, IUIData? data)
     {
-        // The second click would hit the panel, which may close or change something at once. A mere notice takes none.
-        if (panel.Transform.Object.GetAllInChildren<Graphic>(inactive: true).Exists(static part => part.TakesHits))
-            Engine.Input.DropDoubleClick();
         if (panel.State != PanelState.Closed)
             panel.Open(data);
         if (panel.State != PanelState.Closed)
@@ -111,8 +108,6 @@ public sealed class UIManager : Component, ISingleton
     /// <summary>Closes a panel. It leaves the table first, so that reopening it from a callback creates a new instance.</summary>
     static void Close(IPanel panel, bool closeAction)
     {
-        // The second click of a double click would hit whatever lies below the panel.
-        Engine.Input.DropDoubleClick(panel.Transform.Object);
         UIKit.Table.Remove(panel);
         panel.Close(destroyed: true, closeAction);
         panel.Info?.Recycle2Cache();

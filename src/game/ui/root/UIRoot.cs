@@ -9,7 +9,6 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// The default timeout of an input block, in seconds. It exceeds any animation; a longer block passes its own timeout.
     /// </summary>
     const float BlockTimeoutSeconds = 30;
-    const float LatePressSeconds = .6f;
 
     /// <summary>The parent of flying icons and effects, above the panels.</summary>
     public RectTransform AnimationOn = null!;
@@ -118,28 +117,17 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     /// <param name="keepsClick">
     /// Whether a click on what is in sight counts when the block ends. That suits short animations, in which the controls look ready.
     /// </param>
-    /// <param name="takesClick">Whether that also holds for a click that comes during the block, and not only for those that wait already.</param>
-    public ClickBlock BlockClicks(
-        EngineObject owner,
-        float longest = BlockTimeoutSeconds,
-        bool keepsClick = false,
-        bool takesClick = true
-    ) => blocks.Add(owner, longest, keepsClick, takesClick);
+    public ClickBlock BlockClicks(EngineObject owner, float longest = BlockTimeoutSeconds, bool keepsClick = false) =>
+        blocks.Add(owner, longest, keepsClick);
 
-    /// <summary>Whether the clicks that wait for the blocks to end will count, because all blocks keep them.</summary>
+    /// <summary>Whether a click on what is in sight will count when the blocks end, because all of them keep it.</summary>
     public bool KeepsClicks => blocks.KeepClicks;
 
-    /// <summary>Whether a click on what is in sight now will count later.</summary>
-    public bool TakesClicks => blocks.TakeClicks;
-
-    /// <summary>Whether such a click waits for the blocks to end.</summary>
-    public bool HasEarlyClick => earlyClick is { IsClicked: true };
-
     /// <summary>
-    /// Ignores presses for a moment, after something has changed by itself. One that was already on its way must not land on what the player has not
-    /// seen yet.
+    /// Ignores all presses for a moment, keys and Escape included, because something has come or changed that the player has not just asked for. What
+    /// he presses now was meant for what he saw before.
     /// </summary>
-    public void IgnoreLatePress() => Engine.Tweens.Call(LatePressSeconds, BlockClicks(this).Release, unscaled: true);
+    public void IgnoreLatePress() => Engine.Tweens.Call(Input.ReactionSeconds, BlockClicks(this).Release, unscaled: true);
 
     /// <summary>Adds a counted input block for a positive delta, and removes one otherwise.</summary>
     /// <param name="duration">Seconds after which one block is released; -1 leaves that to the caller.</param>
@@ -147,22 +135,16 @@ public sealed class UIRoot : MonoSingleton<UIRoot>
     {
         if (!BlockClickMask.IsAlive())
             return;
-        if (delta >= 1)
-            blocks.Add(null, Math.Max(BlockTimeoutSeconds, duration + 1));
-        else
-            blocks.ReleaseCounted();
+        blocks.ChangeCounted(delta >= 1 ? 1 : -1);
         if (duration != -1 && blocks.Count > 0)
             StartRoutine(DelayInActiveBlock(duration));
     }
 
-    /// <summary>Releases the block that is the newest at the start of the delay.</summary>
+    /// <summary>Releases one counted block after a delay.</summary>
     public IEnumerator DelayInActiveBlock(float delay)
     {
-        if (blocks.Counted is not { } block)
-            yield break;
-        block.IsTimed = true;
         yield return Wait.RealSeconds(delay);
-        blocks.Remove(block);
+        blocks.ChangeCounted(-1);
     }
 
     protected override void OnUpdate()

@@ -13,9 +13,6 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
     /// <summary>The normal and pressed button sprites, named after <see cref="BtnStyle"/>.</summary>
     public List<Sprite> btnSprites = [];
 
-    /// <summary>So long does a notice that nobody has asked for take no answer, since the player meant something else with his click or key.</summary>
-    const float UnseenSeconds = .5f;
-
     CommonQuestionTipPanelData question = new();
 
     protected override void OnOpen(IUIData? uiData)
@@ -38,19 +35,7 @@ public sealed class CommonQuestionTipPanel : UIPanel, IBackKeyHandler
         text_yes.ChangeKey_Zanth(question.textYesKey != "" ? question.textYesKey : "common_yes");
         text_no.ChangeKey_Zanth(question.textNoKey != "" ? question.textNoKey : "common_no");
         if (question.ComesByItself)
-            StartRoutine(WaitUntilSeen());
-    }
-
-    /// <summary>What still waits was pressed before the notice opened.</summary>
-    IEnumerator WaitUntilSeen()
-    {
-        var block = UIRoot.Instance.BlockClicks(this);
-        Hold(nameof(WaitUntilSeen), block.Release); // Something else may close the panel meanwhile.
-        yield return Wait.RealSeconds(UnseenSeconds);
-        yield return Wait.For(static () => !Engine.Input.HasWaiting);
-        yield return null; // It is let go in the next frame.
-        yield return null;
-        block.Release();
+            UIRoot.Instance.IgnoreLatePress();
     }
 
     void ApplyStyle(ScaleAniBtn_Zanth_Zanth button, Text label, BtnStyle style)

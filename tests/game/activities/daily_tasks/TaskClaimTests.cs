@@ -209,26 +209,6 @@ public sealed class TaskClaimTests
         Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
     }
 
-    /// <summary>On the other computer, the player has only begun another deal. Such progress comes without a word.</summary>
-    [Fact]
-    public void A_gift_that_comes_by_itself_at_midnight_asks_nobody_to_load_progress_that_looks_the_same()
-    {
-        using var game = Start();
-        DoAllTasks();
-        game.Save();
-        int before = Wrenches;
-        var copy = game.LastSentCopy;
-        copy.Data.DealNum++;
-        game.SaveElsewhere(copy);
-        game.AdvanceServerClock(TimeSpan.FromDays(1));
-        ServerTimeManager.Instance.RefreshServerTime(game.Server.Time.GetUtcNow().ToUnixTimeSeconds());
-        game.RunUntil(() => SynchroniesController.BuildCopy().Data.DealNum == copy.Data.DealNum);
-        game.Run(3);
-        Assert.False(Shows("CommonQuestionTipPanel"));
-        Assert.Equal(before + FirstAward, Wrenches);
-        Assert.Single(Model<ActivityModel>().UnseenWeekAwards);
-    }
-
     [Fact]
     public void A_gift_of_the_week_that_the_server_no_longer_knows_is_not_announced_for_ever()
     {

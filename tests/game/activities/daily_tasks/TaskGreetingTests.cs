@@ -60,9 +60,10 @@ public sealed class TaskGreetingTests
     }
 
     [Fact]
-    public void A_player_who_comes_from_the_table_sees_the_gift_whose_claim_got_no_answer()
+    public void A_player_who_comes_from_the_table_gets_the_gift_whose_claim_got_no_answer()
     {
         using var game = Start();
+        int before = Wrenches;
         DoAllTasks();
         game.OpenTasks();
         game.Claim(Levels, Refits, Wand);
@@ -77,28 +78,7 @@ public sealed class TaskGreetingTests
         game.RunUntilTableIsReady();
         game.Network.ClearFaults();
         game.GoHome();
-        game.RunUntilShown("CommonGainRewardPanel");
-    }
-
-    /// <summary>He has not left the workshop, and was about to press something else there.</summary>
-    [Fact]
-    public void Nothing_greets_the_player_when_newer_progress_has_been_loaded_in_the_workshop()
-    {
-        using var game = StartSignedInWithTasksDone();
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
-        game.SaveElsewhere(copy);
-        game.Save();
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.Run(3);
-        Assert.False(Shows(Panel));
-        Assert.Equal(77, Career.Gems);
-
-        game.Tap("TruckMainPanel/enterGameBtn");
-        game.RunUntilTableIsReady();
-        game.GoHome();
-        game.RunUntilShown(Panel);
+        game.RunUntil(() => Wrenches == before + FirstAward);
     }
 
     /// <summary>The hall is still in sight for a moment when the player goes to the table or to the garage.</summary>

@@ -124,7 +124,7 @@ public sealed class TaskPanelTests
         for (int i = 0; i < 4; i++)
         {
             game.Hand.Key(Key.Enter);
-            game.Run(.1f);
+            game.Run(.3f);
             if (!withArrows)
                 continue;
             game.Hand.Key(Key.Down);
@@ -207,34 +207,6 @@ public sealed class TaskPanelTests
         game.Network.Release();
         game.RunUntilGone("CommonNetWaitPanel");
         game.Run(1);
-        Assert.False(Shows(Panel));
-    }
-
-    /// <param name="reachSeconds">The time from the first movement of the mouse to the press, or null for Escape.</param>
-    [Theory, InlineData(null), InlineData(0f), InlineData(.5f)]
-    public void A_page_stays_closed_although_the_hand_that_closes_it_brings_newer_progress(float? reachSeconds)
-    {
-        using var game = StartSignedInWithTasksDone();
-        game.OpenTasks();
-        var copy = game.LastSentCopy;
-        copy.Data.Gem = 77;
-        game.SaveElsewhere(copy);
-        game.Run(9);
-        var cross = ScreenPlace.RectOf(Find(Panel + "/close")).Centre;
-        if (reachSeconds is { } seconds)
-        {
-            game.Hand.Move(cross);
-            game.Run(seconds);
-            game.Hand.Press(cross);
-            game.Run(.1f);
-            game.Hand.Release();
-        }
-        else
-            game.Escape();
-        game.Tap("CommonQuestionTipPanel/btn_yes");
-        game.RunThroughRestart();
-        game.Run(3);
-        Assert.Equal(77, Career.Gems);
         Assert.False(Shows(Panel));
     }
 }

@@ -152,7 +152,7 @@ public class PicturePlayTests
         var game = player.Game;
         game.RunUntil(static () => Shows("GameLosePanel"));
         game.Run(.2f);
-        Assert.Equal(1, Blocks);
+        Assert.True(Blocks > 0);
         game.RunUntil(static () => Blocks == 0);
         Assert.Equal(4, LayersShown);
         Assert.True(TableInGame.Table.TakesWand);

@@ -36,7 +36,7 @@ public class StreakPanelTests
     {
         using var game = StartWithStreak(winsBefore);
         Win(game);
-        game.RunUntil(static () => Blocks == 0);
+        game.Run(6); // The bar takes its time.
         Assert.Equal(winsBefore + 1, Wins);
         Assert.Equal($"{Wins}", Words(Result + "/text_winStreakCount"));
         Assert.Equal(barWidth, BarWidth(Result), tolerance: .1f);
@@ -113,26 +113,6 @@ public class StreakPanelTests
         Assert.Equal(0, Wins);
         Assert.All(Piles.Foundations, static pile => Assert.Empty(CardGame.Cards[pile].upCards));
         Assert.Equal("0 in a row", Words("MainPanel/btn_streak/words"));
-    }
-
-    [Fact]
-    public void The_open_warning_and_the_open_overview_show_wins_that_come_from_another_computer()
-    {
-        using var game = StartWithStreak(1);
-        AskForReplay(game);
-        TakeWins(4);
-        Assert.Equal("4/5", Words(Warning + "/progress"));
-        game.Escape();
-        game.Tap("MainPanel/btn_streak");
-        game.RunUntilShown(Overview);
-        TakeWins(6);
-        Assert.Equal("6/8", Words(Overview + "/tank_3/wins"));
-
-        static void TakeWins(int wins)
-        {
-            Model<ActivityModel>().NowStreakTime.Value = wins;
-            Send(new CloudCopyAppliedEvent());
-        }
     }
 
     [Fact]

@@ -58,20 +58,6 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void The_race_hall_shows_what_the_player_has_won_on_another_computer_meanwhile()
-    {
-        player.RaceElsewhere(tries: 0);
-        Game.Restart();
-        player.EnterRaceHall();
-        player.GiveCups(300);
-        int cups = player.Booked("totalcup");
-        Game.Sleep(TimeSpan.FromSeconds(30));
-        Game.Hand.Key(Key.F9);
-        Game.RunUntil(() => Words("RaceMainPanel/trophies/value") == $"{cups}");
-        Assert.Equal(cups, Model<RaceModel>().RaceRankRecord?.trophy); // He has seen them, so the next visit counts nothing up.
-    }
-
-    [Fact]
     public void Who_presses_enter_on_and_on_after_a_race_does_not_pay_for_another()
     {
         player.RaceElsewhere(tries: 3);
@@ -89,7 +75,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((wrenches, true), (Wrenches, IsInRaceHall));
     }
 
-    /// <summary>His mouse moves on its way to the button, and the hall then asks the server.</summary>
+    /// <summary>The race hall opens after a race, and asks the server only then what that has changed.</summary>
     [Fact]
     public void Who_presses_Race_while_it_turns_out_that_no_free_race_is_left_does_not_pay()
     {
@@ -97,8 +83,9 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.EnterRaceHall();
         player.RaceElsewhere(tries: 2);
-        Game.Sleep(TimeSpan.FromSeconds(30));
-        Game.Hand.Key(Key.F9);
+        RaceHallManager.Instance.Exit(unloadAssetBundle: false);
+        RaceHallManager.Instance.IsStandingOld = true;
+        RaceHallManager.Instance.Enter();
         Game.RunUntil(static () => Shows(RaceButton + "/paid"));
         Game.Hand.Tap(ScreenPlace.RectOf(Find(RaceButton)).Centre);
         Game.Run(1);
@@ -144,7 +131,7 @@ public sealed class SeasonTests : IDisposable
         Engine.Input.Add(new(InputKind.FocusLost));
         Game.RunUntilReady("RacePausePanel/btn_leave");
         player.GiveCups(300);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         Game.Tap("RacePausePanel/btn_leave");
         Game.RunUntil(() => IsInRaceHall && Words("RaceMainPanel/trophies/value") == $"{player.Booked("totalcup")}");
     }
@@ -156,7 +143,7 @@ public sealed class SeasonTests : IDisposable
         Game.Restart();
         player.PlayUntil(static () => RaceLeaderBoard.RankResult != null, Entry, RaceButton);
         player.GiveCups(300);
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         player.PlayUntil(static () => CanTap("RaceLeaderBoard/close"));
         Assert.Equal($"{player.Booked("totalcup")}", ((RaceLeaderBoard)UIKit.GetPanel(UICfg.RaceLeaderBoard)!).selfItem.textTrophy!.Value);
     }
@@ -166,7 +153,7 @@ public sealed class SeasonTests : IDisposable
     {
         player.RaceElsewhere(tries: 0);
         Game.Network.HoldResponse("/v2/racing/baseinfo");
-        Send(new PlayerReturnedEvent());
+        Send(new UserLoginSuccessEvent());
         Game.Tap(Entry);
         Game.Run(.2f);
         Game.Network.Release();
@@ -201,7 +188,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(["Place 39 now: 30 wrenches at the end of the season", last, last], [Prize(39), Prize(41), Prize(0)]);
     }
 
-    /// <summary>The server may be heard again, or another day begin, while the leaderboard lies over the race hall.</summary>
+    /// <summary>Another day may begin while the leaderboard lies over the race hall.</summary>
     [Fact]
     public void The_race_hall_counts_up_once_to_what_the_player_has_by_then()
     {
@@ -213,8 +200,8 @@ public sealed class SeasonTests : IDisposable
         Game.Tap(Entry);
         Game.RunUntilReady("RaceLeaderBoard/close");
         player.GiveCups(50);
-        Send(new ServerIsBackEvent());
-        Game.Run(1);
+        Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceNextFreeTime()));
+        Game.Run(4);
         Game.Tap("RaceLeaderBoard/close");
         List<int> shown = [];
         Game.RunUntil(() =>
@@ -278,14 +265,18 @@ public sealed class SeasonTests : IDisposable
     List<SentRequest> Uploads => Game.Network.Sent("/v2/racing/uploadmatchrecord");
 
     [Fact]
-    public void The_race_hall_leaves_a_season_that_ends_and_a_late_sign_up_says_that_no_prize_is_in_reach()
+    public void The_race_hall_says_that_its_season_is_over_and_a_late_sign_up_that_no_prize_is_in_reach()
     {
         const int SeasonSeconds = 600;
         player.Command("race-season", ("seconds", $"{SeasonSeconds}"));
         Game.Restart();
         player.EnterRaceHall();
         Game.Minimise(TimeSpan.FromSeconds(SeasonSeconds));
-        Game.RunUntil(static () => IsInTruckHall);
+        Game.Run(5);
+        Game.Tap(RaceButton);
+        Assert.Contains("season is over", Words("CommonTipPanel"));
+        Assert.Empty(Game.Network.Sent("/v2/racing/startchallenge"));
+        Game.Tap("RaceMainPanel/btn_close");
         player.PlayUntil(static () => Shows("RaceSignUpPanel"), Entry);
         Assert.Contains("whole season", Words("RaceSignUpPanel/note"));
         Game.Tap("RaceSignUpPanel/close");
@@ -522,19 +513,6 @@ public sealed class SeasonTests : IDisposable
         Game.Run(.5f);
         Assert.False(Shows("RaceMainPanel"));
         Assert.True(Shows("RaceVsPanel"));
-    }
-
-    [Theory, InlineData(RaceButton), InlineData("RaceSignUpPanel/close")]
-    public void Newer_progress_leads_back_to_the_race_hall_or_the_sign_up_in_which_the_player_was(string button)
-    {
-        player.PlayUntil(() => CanTap(button), Entry);
-        Game.Save();
-        Game.BuyElsewhere(gems: 77);
-        Game.Save();
-        Game.Tap("CommonQuestionTipPanel/btn_yes");
-        Game.RunThroughRestart();
-        Game.RunUntilReady(button);
-        Game.AssertAllIsWell();
     }
 
     [Fact]

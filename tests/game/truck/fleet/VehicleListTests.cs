@@ -67,8 +67,6 @@ public class VehicleListTests
         );
         game.RunUntilHallIsBack();
         var pictures = TruckRenderTexCaptureManager.InstanceZanth;
-        pictures.OutdatePictures([1]);
-        Assert.True(!HasPicture(1) && pictures.GetTruckListRenderTexture(1) != null); // The old one serves meanwhile.
         pictures.DeletePictures();
         Assert.Null(pictures.GetTruckListRenderTexture(1));
         game.Tap("tab_vehicles/btn_menuItem");
@@ -279,17 +277,5 @@ public class VehicleListTests
         game.Until(() => VehicleIn(1) == Fetched);
         game.Frame(2);
         Assert.Equal((Fetched, 2), (VehicleIn(2), VehicleIn(3)));
-    }
-
-    [Fact]
-    public void The_vehicles_come_out_from_under_their_covers_when_the_server_is_back()
-    {
-        using var game = new FleetGame { HasPictures = false };
-        OpenList(game);
-        game.Run(2);
-        Assert.DoesNotContain(Rows, static row => row.img_car.Sprite!.Width == Fetched + 10);
-        game.HasPictures = true;
-        GameArchitecture.Interface.SendEvent(new ServerIsBackEvent());
-        game.Until(static () => Rows.Any(static row => row.img_car.Sprite!.Width == Fetched + 10));
     }
 }

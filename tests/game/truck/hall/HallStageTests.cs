@@ -27,13 +27,13 @@ public sealed class HallStageTests
     }
 
     /// <summary>Does the last step, and ends the drive that follows.</summary>
-    static void FinishVehicle(HallGame game, Key key = Key.Escape)
+    static void FinishVehicle(HallGame game)
     {
         game.Tap("refitBtn");
         game.Tap("TruckNewRefitPanel/btn_refit");
         game.RunUntil(static () => DrivesOut);
         game.Run(2);
-        game.Hand.Key(key);
+        game.Hand.Key(Key.Escape);
     }
 
     [Theory]
@@ -103,11 +103,11 @@ public sealed class HallStageTests
         Assert.Equal((held, held + 10), (cards.Single().BeforePropNum, cards.Single().AfterPropNum));
     }
 
-    [Theory, InlineData(Key.Escape), InlineData(Key.Home)]
-    public void Escape_and_Home_lead_from_a_finished_vehicles_drive_to_its_gift(Key key)
+    [Fact]
+    public void Escape_leads_from_a_finished_vehicles_drive_to_its_gift()
     {
         using var game = new HallGame(static () => Work(1, stepsLeft: 1));
-        FinishVehicle(game, key);
+        FinishVehicle(game);
         game.Run(1);
         game.Hand.Key(Key.Escape); // While the film fades, there is nothing more to end.
         game.RunUntil(static () => !DrivesOut, limitSeconds: 4);

@@ -223,13 +223,15 @@ public sealed class HallTroubleTests
         return game;
     }
 
-    [Fact]
-    public void Who_chooses_and_takes_an_option_while_the_camera_still_moves_gets_that_one()
+    /// <summary>A click on "Confirm" alone would pay for the option that was chosen before.</summary>
+    [Theory, InlineData("option_2", false), InlineData("btn_back", false), InlineData(null, true)]
+    public void Who_takes_an_option_and_wants_something_else_while_the_camera_still_moves_pays_nothing(string? other, bool withEscape)
     {
-        using var game = WithEarlyClicks("option_2", "ConfirmButton");
-        var done = Listen<TruckStepCompleteEvent>();
-        game.RunUntil(() => done.Count > 0);
-        Assert.Equal(1, RefitStep.OfCurrentTruck(done[0].stepIndex).Record!.selectIndex);
+        using var game = WithEarlyClicks(other == null ? ["ConfirmButton"] : ["ConfirmButton", other]);
+        if (withEscape)
+            game.Escape();
+        game.Run(3);
+        Assert.Equal((100, true), (Career.Wrenches, CanTap("TruckMultiSelectOnePanel/ConfirmButton")));
     }
 
     [Fact]
@@ -259,15 +261,5 @@ public sealed class HallTroubleTests
         game.Hand.DoubleKey(Key.Enter);
         game.Run(2);
         Assert.Equal((100, true), (Career.Wrenches, CanTap("TruckMultiSelectOnePanel/ConfirmButton")));
-    }
-
-    [Theory, InlineData(false), InlineData(true)]
-    public void Who_goes_back_takes_back_an_early_click_on_a_paid_option(bool withEscape)
-    {
-        using var game = WithEarlyClicks(withEscape ? ["ConfirmButton"] : ["ConfirmButton", "btn_back"]);
-        if (withEscape)
-            game.Escape();
-        game.RunUntilReady("TruckNewRefitPanel/row_1/btn_refit");
-        Assert.Equal(100, Career.Wrenches);
     }
 }

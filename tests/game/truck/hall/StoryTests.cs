@@ -204,6 +204,7 @@ public sealed class StoryTests : IDisposable
         for (int skip = 0; skip < 2; skip++)
         {
             Start("talk");
+            game.Run(1); // What comes by itself takes no press at once.
             game.PressEscape();
         }
         ((CommonQuestionTipPanel)UIKit.GetPanel(Question)!).OnClickYes();

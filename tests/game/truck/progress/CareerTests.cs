@@ -161,54 +161,6 @@ public sealed class CareerTests
         Assert.Equal((isWorkedOn, isWorkedOn ? "2_1" : ""), (Model.skipStory.Value, HallGame.Hall.Bookmark.Story));
     }
 
-    /// <summary>Its entrance and its first story would be lost if the other machine's copy brought it at once.</summary>
-    [Fact]
-    public void A_vehicle_that_is_on_its_way_into_the_workshop_is_not_missing()
-    {
-        using var career = new Career();
-        Begin(2, Steps);
-        Commands.SetCurTruckSelectId(3);
-        var copy = new CloudCopy();
-        new TruckCloudSection().Write(copy);
-        Assert.Equal(3, copy.Data.UntouchedTruck);
-        Assert.Null(new TruckCloudSection().FindMissing(copy));
-    }
-
-    /// <summary>The player has finished a vehicle, and chosen the next one on only one of two computers.</summary>
-    [Theory]
-    [InlineData(true, true)]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    [InlineData(false, false)]
-    public void A_chosen_vehicle_is_there_after_the_progress_of_two_machines_has_been_put_together(bool isChosenHere, bool hasEntered)
-    {
-        var copy = new CloudCopy();
-        using (new Career())
-        {
-            Begin(2, Steps);
-            if (!isChosenHere && hasEntered)
-                Begin(3, steps: 0);
-            else if (!isChosenHere)
-                Commands.SetCurTruckSelectId(3);
-            new TruckCloudSection().Write(copy);
-        }
-        using var other = new Career();
-        Begin(2, Steps);
-        if (isChosenHere)
-            Begin(3, steps: 0);
-        if (hasEntered)
-            Commands.ClearTruckNeedEnterCommand(3);
-        var section = new TruckCloudSection();
-        var addMissing = isChosenHere ? section.NoteDoneHere() : section.FindMissing(copy)!;
-        if (isChosenHere)
-            section.Apply(copy);
-        Assert.True(addMissing());
-        Assert.Equal((3, isChosenHere && !hasEntered), (Query.GetCurTruckId(), Query.NeedEnterTruck(3)));
-        Assert.False(addMissing());
-        other.World.Restart();
-        Assert.Equal(3, Query.GetCurTruckId());
-    }
-
     /// <summary>Copies of older versions do not tell whether a vehicle had been chosen.</summary>
     [Theory]
     [InlineData(false, 0)]

@@ -93,61 +93,33 @@ public sealed class ChoosingAgainTests : RefitPanelTests
     }
 
     /// <summary>Chooses other wheels and lets the wrenches fly.</summary>
-    void PayForWheels(int from)
+    void PayForWheels()
     {
-        if (from == TruckPreviewPanelData.FromRefitList)
-            OpenOptions(Wheels, wrenches: 100);
-        else
-        {
-            game.Begin(steps: Height, wrenches: 100);
-            Hall.HideMainUI();
-            ((TruckPreviewPanel)UIKit.OpenPanel(Preview, uiData: new TruckPreviewPanelData { truckId = 1 })).OnBtnRefitClick();
-            game.Run(1);
-            game.Press(Preview, $"ctn_refitFirstContainer/step_{Wheels}");
-        }
+        game.Begin(steps: Height, wrenches: 100);
+        Hall.HideMainUI();
+        ((TruckPreviewPanel)UIKit.OpenPanel(Preview, uiData: new TruckPreviewPanelData { truckId = 1 })).OnBtnRefitClick();
+        game.Run(1);
+        game.Press(Preview, $"ctn_refitFirstContainer/step_{Wheels}");
         game.Press(Options, "option_2");
         game.Tap(Options, "RestoreButton");
         Assert.Equal(100, Wrenches);
     }
 
-    /// <summary>The way back to the steps comes by itself, and a press must not lead further.</summary>
+    /// <summary>It was meant for the options, which make way for the steps by themselves.</summary>
     [Theory]
-    [InlineData("btn_close", TruckPreviewPanelData.FromRefitList, "list")]
-    [InlineData("btn_return", TruckPreviewPanelData.FromVehicleList, "steps")]
-    [InlineData("escape", TruckPreviewPanelData.FromVehicleList, "steps")]
-    [InlineData("ScrollViewSecondContainer/step_3", TruckPreviewPanelData.FromVehicleList, "paint")]
-    public void What_is_pressed_under_flying_wrenches_counts_when_they_are_paid(string pressed, int from, string page)
+    [InlineData("btn_close", false), InlineData("btn_return", false), InlineData("escape", false)]
+    [InlineData("btn_return", true), InlineData("escape", true), InlineData("ctn_refitFirstContainer/step_3", true)]
+    public void What_is_pressed_under_flying_wrenches_or_just_after_the_payment_leads_nowhere(string pressed, bool isPaid)
     {
-        PayForWheels(from);
+        PayForWheels();
+        while (isPaid && UIKit.IsOpen(Options))
+            game.Run(1 / 60f);
         if (pressed == "escape")
             game.PressEscape();
         else
             game.Tap(Preview, pressed);
         game.Run(4);
         Assert.Equal((90, 1, 0), (Wrenches, Record(Wheels)!.selectIndex, Blocks));
-        Assert.Equal(
-            page,
-            UIKit.IsOpen(List) ? "list"
-                : !UIKit.IsOpen(Options)
-                    ? Shows(Preview, "ctn_refitFirstContainer") ? "steps"
-                        : "buttons"
-                : Shows(Preview, "ScrollViewSecondContainer/step_3/img_highlight") ? "paint"
-                : "wheels"
-        );
-    }
-
-    /// <summary>It was meant for the options, which have just made way for the steps.</summary>
-    [Theory, InlineData("btn_return"), InlineData("escape"), InlineData("ctn_refitFirstContainer/step_3")]
-    public void What_is_pressed_just_after_the_payment_leads_nowhere(string pressed)
-    {
-        PayForWheels(TruckPreviewPanelData.FromVehicleList);
-        while (UIKit.IsOpen(Options))
-            game.Run(1 / 60f);
-        if (pressed == "escape")
-            game.PressEscape();
-        else
-            game.Tap(Preview, pressed);
-        game.Run(2);
         Assert.True(Shows(Preview, "ctn_refitFirstContainer") && !UIKit.IsOpen(Options));
     }
 

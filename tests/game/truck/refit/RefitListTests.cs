@@ -92,19 +92,6 @@ public sealed class RefitListTests : RefitPanelTests
     }
 
     [Fact]
-    public void Escape_closes_the_list_when_the_last_step_has_been_ticked_off()
-    {
-        game.Begin(steps: 0, wrenches: 100);
-        Commands.CompleteCurTruckStepCommand(Removal);
-        Hall.OpenTruckRefitPanel(2);
-        game.Run(.2f);
-        game.PressEscape();
-        Assert.True(Blocks > 0 && UIKit.IsOpen(List));
-        game.Run(2);
-        Assert.False(UIKit.IsOpen(List) || UIKit.IsOpen(UICfg.CommonQuitGameTipPanel));
-    }
-
-    [Fact]
     public void A_finished_row_flies_into_the_bar_that_sinks_meanwhile()
     {
         game.Begin(steps: 0, wrenches: 30);

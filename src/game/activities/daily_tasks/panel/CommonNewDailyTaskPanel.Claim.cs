@@ -34,6 +34,7 @@ partial class CommonNewDailyTaskPanel
         yield return Wait.Seconds(RewardDelaySeconds);
         block.Release();
         yield return null; // What has been pressed meanwhile comes first, because the reward would cover it.
+        UIRoot.Instance.IgnoreLatePress();
         ShowUnseenRewards(isNeedFly: true);
         RefreshContent();
     }

@@ -60,6 +60,5 @@ public sealed class DailyTaskLocalItem : Component
         var sent = claim = StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
         var patience = Wait.RealSeconds(AnswerSeconds);
         Engine.Input.HoldUntil(() => sent.IsOver || patience.IsOver);
-        Engine.Input.TakeQuickKeys(); // The next press collects the next task.
     }
 }

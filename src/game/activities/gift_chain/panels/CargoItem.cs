@@ -137,10 +137,10 @@ public sealed partial class CargoItem : Component, ICanSendEvent
             return false;
         if (Index != 0)
             ShowCanNotRewardTip();
-        else if (!panel.IsFinished)
-            return !itemData.isReward;
-        else if (!UIKit.IsOpen(UICfg.CommonTipPanel)) // The panel itself says so, too.
+        else if (panel.IsFinished)
             panel.PlayTipAni("CargoTreasure_outoftime");
+        else
+            return !itemData.isReward;
         return false;
     }
 
@@ -181,15 +181,7 @@ public sealed partial class CargoItem : Component, ICanSendEvent
         // An advert that fails or is left early reports nothing.
         advertRetry = Engine.Tweens.Call(AdvertRetrySeconds, () => canClick = true, this, unscaled: true);
         if (GamePropQuery.instance.IsPropEnoughQuery(GamePropId.RewardCoupons, 1))
-            panel.SpendCoupon(
-                adBtn,
-                AdLocation,
-                () =>
-                {
-                    RecentGains.NoteCouponFor(node.Claim.Subject);
-                    Claim(node);
-                }
-            );
+            panel.SpendCoupon(adBtn, AdLocation, () => Claim(node));
         else
             GameAdController.Instance.ShowRewardAd(AdLocation, () => Claim(node));
     }

@@ -28,10 +28,9 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
     float tipHomeY,
         ticketHomeX,
         fullHeight;
-    bool isFinished;
 
-    /// <summary>Whether the period has ended since the panel opened.</summary>
-    public bool IsFinished => isFinished;
+    /// <summary>Whether the period has ended since the panel opened. Its crates then only say so.</summary>
+    public bool IsFinished { get; private set; }
 
     RectTransform Ticket => (RectTransform)ticketWidget.Transform.Parent!;
 
@@ -45,11 +44,7 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         Hear<CargoRewardEndEvent>(OnRewardEnd);
         Engine.Input.Pressed += HidePropTips;
         Hold(nameof(HidePropTips), () => Engine.Input.Pressed -= HidePropTips);
-        timer.InitTimerComponent(
-            CargoModelQuery.Instance.GetCargoRemainTime(),
-            () => StartRoutine(ChangeToNextChain()),
-            overrideFormat: FormatTimeLeft
-        );
+        timer.InitTimerComponent(CargoModelQuery.Instance.GetCargoRemainTime(), () => IsFinished = true, overrideFormat: FormatTimeLeft);
         CargoModelController.Instance.SetCargoIsAutoOpen(true);
         GarageRenderTextureCapturer.ShowBehind(this);
     }
@@ -60,19 +55,6 @@ public sealed partial class CargoPackPanel : UIPanel, IBackKeyHandler
         StopRoutines();
         ClearCurPanelUsePool();
     }
-
-    /// <summary>Says that the chain has ended, and opens the next one. A crate that is being paid for or claimed comes first.</summary>
-    IEnumerator ChangeToNextChain()
-    {
-        isFinished = true;
-        yield return Wait.For(() => UIKit.CountOpenPanels(UILevel.Default) == 1 && !IsPaying && !IsAdvancing && cargoItems.Count > 0);
-        CommonTipPanel.ShowTip("CargoTreasure_outoftime");
-        yield return Wait.For(static () => !UIKit.IsOpen(UICfg.CommonTipPanel));
-        OnCloseBtnClick();
-        CargoController.Instance.EnterCargoRequest(isAuto: true);
-    }
-
-    static bool IsPaying => UIKit.IsOpen(UICfg.AdvertPanel) || UIKit.IsOpen(UICfg.PaySheetPanel) || UIKit.IsOpen(UICfg.CommonNetWaitPanel);
 
     static string FormatTimeLeft(int seconds) =>
         seconds > 0

@@ -138,7 +138,7 @@ public sealed partial class StripItem : Component, ICanGetModel, ICanSendEvent
     {
         bool isCurrent = Query.GetCurStripIDQuery() == stripId;
         if (!isCurrent)
-            GameDataDealController.instance.SetDealAside();
+            this.GetModel<GameModel>().SetDealAside();
         StripDataController.instance.SetCurStripLevelCommand(stripId);
         this.SendEvent(new ShowHallBgEvent());
         if (isCurrent)

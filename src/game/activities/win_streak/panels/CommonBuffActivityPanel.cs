@@ -24,7 +24,6 @@ public sealed class CommonBuffActivityPanel : UIPanel, ICanGetModel, ICanSendEve
         {
             this.CloseWithDeal();
         }
-        Hear<CloudCopyAppliedEvent>(_ => ShowWins());
         ShowWins();
         useSwitch.IsOn = Query.IsUseStreakBuff();
         new BuffOpenTAEvent().Track();

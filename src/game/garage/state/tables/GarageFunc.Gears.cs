@@ -6,8 +6,6 @@ partial class GarageFunc : ICanGetModel
 {
     GarageModel Model => this.GetModel<GarageModel>();
 
-    public bool HasGear(int gear) => gears.ContainsKey(gear);
-
     public List<int[]> GetRewardInfo(int gear) => gears[gear].rewardPropList;
 
     public List<int> GetRewardDecorations(int gear) => gears[gear].rewardDecorationList.FindAll(decorations.ContainsKey);

@@ -33,7 +33,7 @@ partial class CommonManager
         if (e.ADTypeZanth == ENUM_AD_TYPE_Zanth.Reward_Zanth)
             Statistics.totalShowRewardAdCount.Value++;
         else if (e.ADTypeZanth == ENUM_AD_TYPE_Zanth.Interstitial_Zanth)
-            SynchroniesController.Instance.GrowUnplayed(() => Statistics.totalShowInterstitialAdCount.Value++); // It comes by itself.
+            Statistics.totalShowInterstitialAdCount.Value++;
     }
 
     static void OnAdShouldShowEvent(AdShouldShowEvent_Zanth e)

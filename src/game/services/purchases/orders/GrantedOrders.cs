@@ -8,19 +8,14 @@ public static class GrantedOrders
 {
     const string Key = "GRANTED_ORDERS";
 
-    /// <summary>The orders that were granted in this run, also those that a newer copy of the progress lacks.</summary>
-    static readonly PerRun<HashSet<string>> seen = new(static () => []);
-
     /// <summary>Returns the product of each order by the order's id. It is empty for an order that came with a cloud copy.</summary>
     public static Dictionary<string, string> Load() => GameStorageTool.LoadJson<Dictionary<string, string>>(Key, []);
 
     public static void Save(Dictionary<string, string> orders) => GameStorageTool.SaveJson(Key, orders);
 
     /// <summary>Records an order, and returns false when it has been granted before.</summary>
-    /// <param name="isSeen">Whether the player has seen the goods already, before a newer copy without them replaced the progress.</param>
-    public static bool TryAdd(string orderId, string productId, out bool isSeen)
+    public static bool TryAdd(string orderId, string productId)
     {
-        isSeen = !seen.Value.Add(orderId);
         var orders = Load();
         if (!orders.TryAdd(orderId, productId))
             return false;
@@ -29,27 +24,10 @@ public static class GrantedOrders
     }
 }
 
-sealed class PurchaseCloudSection : ICloudSaveSection, ICanSendEvent
+sealed class PurchaseCloudSection : ICloudSaveSection
 {
     public void Write(CloudCopy copy) => copy.Data.GrantedOrders.AddRange(GrantedOrders.Load().Keys);
 
-    /// <summary>The server delivers what was bought on another computer. A game that goes on running would otherwise get it at its next start.</summary>
-    public Func<bool>? FindMissing(CloudCopy other)
-    {
-        var held = GrantedOrders.Load();
-        return other.Data.GrantedOrders.All(held.ContainsKey) ? null : Deliver;
-
-        bool Deliver()
-        {
-            this.SendEvent(new WebRequestDeliveryEvent(isActive: false));
-            return false;
-        }
-    }
-
-    /// <summary>The goods are shown when they arrive.</summary>
-    public bool NeedsRestart => false;
-
-    /// <summary>The orders that the copy lacks are delivered again, because their goods are replaced with the rest of the progress.</summary>
     public void Apply(CloudCopy copy)
     {
         var before = GrantedOrders.Load();
@@ -59,7 +37,5 @@ sealed class PurchaseCloudSection : ICloudSaveSection, ICanSendEvent
             foreach (var (id, productId) in before.Where(static order => order.Value == ProductId.NO_ADS_YEAR_999))
                 after[id] = productId;
         GrantedOrders.Save(after);
-        if (before.Keys.Any(id => !after.ContainsKey(id)))
-            this.SendEvent(new WebRequestDeliveryEvent(isActive: false));
     }
 }

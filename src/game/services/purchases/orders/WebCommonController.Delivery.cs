@@ -62,13 +62,12 @@ partial class WebCommonController
                 this.SendEvent(new WebReportErrorEvent(WebReportErrorType.AwardListIsNullFromServer, "productid"));
                 continue;
             }
-            if (!GrantedOrders.TryAdd(order.orderid, row.ProductId, out bool isSeen))
+            if (!GrantedOrders.TryAdd(order.orderid, row.ProductId))
                 continue;
             if (hasProps)
             {
-                GamePropController.instance.PropListChangeCommand(props, row.Source, isWithEvent: isSeen);
-                if (!isSeen)
-                    shown.Add(props);
+                GamePropController.instance.PropListChangeCommand(props, row.Source, isWithEvent: false);
+                shown.Add(props);
             }
             Guard.Run(row.ProductId, () => CompleteOrder(row, order));
         }

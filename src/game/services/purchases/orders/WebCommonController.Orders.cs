@@ -12,6 +12,8 @@ partial class WebCommonController
         Handle<WebGetOrderEvent>(OnGetOrder_Zanth);
         Handle<WebVerifyOrderEvent>(OnVerifyOrder_Zanth);
         Handle<WebRequestDeliveryEvent>(OnWebRequestDeliveryEvent);
+        // Other progress may lack what was bought in the meantime.
+        Handle<CloudCopyAppliedEvent>(_ => this.SendEvent(new WebRequestDeliveryEvent(isActive: false)));
         Handle<UserLoginSuccessEvent>(static _ => Store.ResumePurchases());
     }
 

@@ -15,9 +15,6 @@ public sealed class PaySheetData(StoreProduct product, decimal balance, decimal 
 /// <summary>The local store's pay sheet. It says that no money is taken, and asks for nothing but a yes or a no.</summary>
 public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
 {
-    /// <summary>The buy button may appear under the pointer, where the second half of a double click would agree for the player.</summary>
-    const float DoubleClickSeconds = .45f;
-
     public ProductView product = null!;
     public Text text_price = null!,
         text_purse = null!;
@@ -25,13 +22,12 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
 
     PaySheetData data = null!;
     bool isAccepted;
-    float openingTime;
 
     protected override void OnOpen(IUIData? uiData)
     {
         data = (PaySheetData)uiData!;
         isAccepted = false;
-        openingTime = Engine.Clock.UnscaledTime;
+        UIRoot.Instance.IgnoreLatePress(); // The store may have taken its time.
         product.Show(data.Product.Id);
         text_price.Value = data.Product.PriceText;
         text_purse.Value = data.PurseText;
@@ -40,8 +36,7 @@ public sealed class PaySheetPanel : UIPanel, IBackKeyHandler
 
     public void OnClickBuy()
     {
-        // A grey button still reports its taps.
-        if (!btn_buy.Interactable || Engine.Clock.UnscaledTime < openingTime + DoubleClickSeconds)
+        if (!btn_buy.Interactable) // A grey button still reports its taps.
             return;
         isAccepted = true;
         CloseSelf();

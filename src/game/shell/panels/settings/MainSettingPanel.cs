@@ -78,7 +78,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         }
         soundVolume.Value = Audio.SoundVolume.Value;
         musicVolume.Value = Audio.MusicVolume.Value;
-        text_language.Value = LanguageItem.NameOf(Localization_Zanth.GetCurrentLangageType_Zanth());
+        text_language.Value = LanguageTable.Of(Localization_Zanth.GetCurrentLangageType_Zanth()).Name;
         text_version.Value = Localization_Zanth.Format("settings_version", AppConfig_Zanth.ClientVersion);
         RefreshAccount();
         euUserConsentBtn.SetActive(Platform.Instance.GoogleUMPHasConsentForm());
@@ -156,7 +156,7 @@ public sealed partial class MainSettingPanel : UIPanel, ICanGetModel, IBackKeyHa
         CloseSelf();
     }
 
-    public static void OpenAt(Vector2 place)
+    static void OpenAt(Vector2 place)
     {
         var panel = UIKit.OpenPanel(UICfg.MainSettingPanel).Object;
         Engine.Layout.Rebuild(panel);

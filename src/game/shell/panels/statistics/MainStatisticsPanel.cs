@@ -7,8 +7,7 @@ public enum StatisticsType
 }
 
 /// <param name="GoBack">Opens the panel again that has led here.</param>
-/// <param name="Tab">The tab to open on, or null for the one that suits the player's deals.</param>
-public sealed record MainStatisticsPanelData(Action? GoBack, StatisticsType? Tab = null) : IUIData;
+public sealed record MainStatisticsPanelData(Action? GoBack) : IUIData;
 
 /// <summary>Shows the lifetime statistics, with one tab each for draw one and draw three.</summary>
 public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
@@ -27,17 +26,13 @@ public sealed class MainStatisticsPanel : UIPanel, IBackKeyHandler, ICanGetModel
     StatisticsType curType_Zanth;
     Action? goBack;
 
-    /// <summary>What opens the panel again as it is now.</summary>
-    public MainStatisticsPanelData Place => new(goBack, curType_Zanth);
-
     protected override void OnOpen(IUIData? uiData)
     {
         base.OnOpen(uiData);
-        var data = uiData as MainStatisticsPanelData;
-        goBack = data?.GoBack;
+        goBack = (uiData as MainStatisticsPanelData)?.GoBack;
         this.CloseWithDeal();
         bool isDraw3 = this.GetModel<UserModel>().userData.userSetData[SetType.Draw3];
-        Select(data?.Tab ?? (isDraw3 ? StatisticsType.klondikeCard3 : StatisticsType.klondikeCard1), slideSeconds: 0);
+        Select(isDraw3 ? StatisticsType.klondikeCard3 : StatisticsType.klondikeCard1, slideSeconds: 0);
     }
 
     void Select(StatisticsType type, float slideSeconds)

@@ -6,9 +6,6 @@ namespace HostGameFramework.Runtime
     /// <param name="levelData">The deal string.</param>
     public sealed record KlondikeDealCardsEventArgs(char[] levelData, int levelType);
 
-    /// <summary>A deal of cards or a board of the block puzzle has been counted.</summary>
-    public sealed record DealCountedEvent;
-
     /// <summary>The saved game is resumed.</summary>
     public sealed record KlondikeRecoverGameEvent;
 

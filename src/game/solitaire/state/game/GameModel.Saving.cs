@@ -33,18 +33,11 @@ partial class GameModel
     public void SaveDetailsLevel(DetailsLevel detailsLevel) =>
         GameStorageTool.SaveJson(DataKeyConst.GAME_DETAILS_LEVEL, this.detailsLevel = detailsLevel);
 
-    public void SaveIsCompleteRate(bool isCompleted)
-    {
+    public void SaveIsCompleteRate(bool isCompleted) =>
         GameStorageTool.SaveBool(DataKeyConst.USER_HAS_COMPLETE_RATE, userHasCompleteRate = isCompleted);
-        if (isCompleted)
-            RatingAsked.Value = RatingAnswered;
-    }
 
-    public void SaveShowCommentPanelRefitStep(int step)
-    {
+    public void SaveShowCommentPanelRefitStep(int step) =>
         GameStorageTool.SaveInt(DataKeyConst.LAST_SHOW_COMMENT_PANEL_REFIT_STEP, lastShowCommentPanelRefitStep = step);
-        RatingAsked.Value = Math.Max(RatingAsked.Value, step);
-    }
 
     public void InitializeFirstStepOfThisVersion(int step)
     {

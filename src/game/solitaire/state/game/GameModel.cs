@@ -80,13 +80,6 @@ public sealed partial class GameModel : AbstractModel
     /// <summary>The first refit step that the player took in this version; -1 until it is known.</summary>
     public int firstStepOfThisVision = -1;
     public int lastShowCommentPanelRefitStep;
-
-    /// <summary>
-    /// What the cloud save tells the player's other computers: the refit step after which the rating prompt was last shown, or
-    /// <see cref="RatingAnswered"/>. What older games have asked is not in here, or an update would look as if somebody had played.
-    /// </summary>
-    public PlayerPrefsIntProperty RatingAsked { get; } = new(DataKeyConst.RatingAsked, 0, min: 0, max: RatingAnswered);
-    public const int RatingAnswered = 1_000_000;
     public PlayerPrefsFloatProperty WrenchRewardMulti { get; } = new("WrenchRewardMulti", 0);
 
     /// <summary>What the last win has paid, for the result panel to show.</summary>

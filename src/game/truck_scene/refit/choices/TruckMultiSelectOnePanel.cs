@@ -163,7 +163,7 @@ public sealed partial class TruckMultiSelectOnePanel : UIPanel, ICanSendEvent, I
         if (price > GamePropQuery.instance.Wrenches)
             TruckLackPassesPanel.OpenFor(WrenchLack.Restore, price, Localization_Zanth.GetString_Zanth("preview_change"));
         else
-            widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore, keepsClick: true);
+            widget_wrenchToken.ShowPayment(price, img_wrench, RestoreButton.Transform, Restore);
     }
 
     void Restore()

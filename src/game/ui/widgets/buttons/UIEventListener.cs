@@ -36,12 +36,6 @@ public sealed class UIEventListener
     /// <summary>Returns the object to which an arrow key leads from this one, or null to go to whatever lies there.</summary>
     public Func<Vector2, SceneObject?>? neighbour;
 
-    /// <summary>Whether a drag that begins while a block keeps clicks counts when the block ends, as a card's does.</summary>
-    public bool keepsDrag;
-
-    /// <summary>Whether each press during such a block counts, as on the stock, where it means one more card. Elsewhere, a second one is impatience.</summary>
-    public bool keepsEachPress;
-
     bool selected;
 
     /// <summary>Returns the object's listener, and adds one if it has none.</summary>

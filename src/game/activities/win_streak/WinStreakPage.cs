@@ -1,6 +1,0 @@
-namespace Pelvane;
-
-sealed class WinStreakPage : IHallPage
-{
-    public string PagePanel => UICfg.CommonBuffActivityPanel;
-}

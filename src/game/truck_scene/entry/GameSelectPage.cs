@@ -1,6 +1,0 @@
-namespace Pelvane;
-
-sealed class GameSelectPage : IHallPage
-{
-    public string PagePanel => UICfg.CommonSelectGamePanel;
-}
