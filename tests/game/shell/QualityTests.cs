@@ -107,7 +107,7 @@ public sealed class QualityTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_GPU_the_3D_picture_has_no_effects_and_keeps_its_pixel_budget_when_the_window_grows()
+    public void Without_a_GPU_the_3D_picture_has_no_effects_and_all_pixels_of_a_large_window_only_at_rest()
     {
         var quality = Start();
         Settings[SetType.RenderQuality] = true;
@@ -115,14 +115,17 @@ public sealed class QualityTests : IDisposable
         Assert.Equal(!renderer.IsSoftware, Engine.Quality.PostProcessing);
         var camera = new SceneObject("Eye").Add<Camera>();
 
-        Assert.Equal((270, 480), PictureAt(270, 480));
-        Assert.Equal(renderer.IsSoftware ? (960, 540) : (1920, 1080), PictureAt(1920, 1080));
+        Engine.Resize(new(270, 480));
+        Assert.Equal((270, 480), DrawnPixels());
+        Engine.Resize(new(1920, 1080));
+        Assert.Equal(renderer.IsSoftware ? (960, 540) : (1920, 1080), DrawnPixels());
+        while (!renderer.Meshes.Refine(camera)) { }
+        Assert.Equal((1920, 1080), DrawnPixels());
 
-        (int, int) PictureAt(int width, int height)
+        (int, int) DrawnPixels()
         {
-            Engine.Resize(new(width, height));
-            var picture = renderer.Meshes.Render(camera);
-            return (picture.Width, picture.Height);
+            using var drawn = renderer.Meshes.Read((RenderTexture)renderer.Meshes.Render(camera))!;
+            return (drawn.Width, drawn.Height);
         }
     }
 

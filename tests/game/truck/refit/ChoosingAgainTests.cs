@@ -86,9 +86,8 @@ public sealed class ChoosingAgainTests : RefitPanelTests
         Assert.Equal(3, Find(Preview, "ScrollViewFirstContainer/content").Children.Count(static step => step.Object.ActiveSelf));
         game.PressEscape();
         Assert.False(UIKit.IsOpen(Preview) || UIKit.IsOpen(Options));
-        Assert.True(UIKit.IsOpen(List));
         Assert.Equal((100, (0, 0, 730)), (Wrenches, Stored));
-        game.PressEscape();
+        Assert.False(UIKit.IsOpen(List));
         Assert.True(Hall.IsShowMainUI);
     }
 
