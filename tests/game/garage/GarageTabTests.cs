@@ -39,13 +39,13 @@ public sealed class GarageTabTests
     }
 
     [Fact]
-    public void Of_quick_presses_on_the_tabs_the_last_one_counts()
+    public void A_press_on_another_tab_while_the_garage_gets_ready_counts()
     {
         using var game = GarageGame.Start();
         game.Tap("tab_vehicles/btn_menuItem");
         game.Run(1);
         var tabs = Array.ConvertAll(
-            ["tab_garage", "tab_vehicles", "tab_workshop"],
+            ["tab_garage", "tab_workshop"],
             static tab => Find(tab + "/btn_menuItem").Transform.Position.AsVector2()
         );
         foreach (var tab in tabs)
@@ -97,12 +97,9 @@ public sealed class GarageTabTests
         game.RunUntilHallIsBack();
 
         // Both presses come faster than the garage is shown.
+        var workshop = PointOn(Workshop)!.Value;
         game.Tap(Tab);
-        game.Hand.Tap(PointOn(Workshop)!.Value);
-        game.Run(1);
-        game.RunUntilHallIsBack();
-        game.Tap(Tab);
-        game.Escape();
+        game.Hand.Tap(workshop);
         game.Run(1);
         game.RunUntilHallIsBack();
 

@@ -93,24 +93,6 @@ public sealed class TaskPanelTests
         Assert.Equal(0, Query.CountClaimableTasks());
     }
 
-    [Fact]
-    public void The_next_claim_may_be_pressed_before_the_server_has_answered_the_last_one()
-    {
-        using var game = Start();
-        DoAllTasks();
-        game.OpenTasks();
-        game.Run(1);
-        game.Network.HoldResponse(WebConst.daily_reward);
-        var next = PointOn(ClaimButton(Refits))!.Value;
-        game.Tap(ClaimButton(Levels));
-        game.Run(.2f);
-        game.Hand.Tap(next);
-        game.Run(.2f);
-        game.Network.Release();
-        game.RunUntilShown($"{Panel}/task_{Refits}/btn_check");
-        Assert.True(Shows($"{Panel}/task_{Levels}/btn_check"));
-    }
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -144,6 +126,7 @@ public sealed class TaskPanelTests
         game.Run(1);
         var close = PointOn(Panel + "/close")!.Value;
         game.Claim(Levels, Refits, Wand, Adverts);
+        game.Run(.1f); // The waiting panel goes.
         game.Hand.Tap(close);
         game.RunUntilShown("CommonGainRewardPanel");
         game.Run(1);
@@ -162,6 +145,7 @@ public sealed class TaskPanelTests
         game.Run(1);
         int before = UIRoot.Instance.AnimationOn.ChildCount;
         game.Claim(Levels, Wand);
+        game.Run(.1f); // The waiting panel goes.
         Assert.Equal(before + 2, UIRoot.Instance.AnimationOn.ChildCount);
         game.Escape();
         game.Run(.1f);

@@ -53,14 +53,6 @@ public sealed class DailyTaskLocalItem : Component
     public void OnBtnClaimClick()
     {
         if (claim is not { IsOver: false })
-            claim = StartRoutine(Claim());
-    }
-
-    IEnumerator Claim()
-    {
-        // A quick click on the next task is made up for, which the waiting panel would take.
-        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true);
-        yield return StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
-        block.Release();
+            claim = StartRoutine(GameDailyTaskController.Instance.SendGetDailyTaskAwardRequest(mId));
     }
 }
