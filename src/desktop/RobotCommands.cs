@@ -117,6 +117,7 @@ static class RobotCommands
             {
                 Wrenches = GamePropQuery.instance.Wrenches,
                 Wins = app.GetModel<GameModel>().GetLevelProgress(),
+                Earned = Game.Common.SynchroniesController.BuildCopy().Data.Earnings.Values.Sum(static computer => computer.Wrenches),
                 Steps = steps.Count,
                 Spent = steps.Sum(step => trucks.GetTruckStepCostWrench(step.truckId, step.buildId)),
                 Gifts = trucks

@@ -1,6 +1,7 @@
 namespace Pelvane.Tests;
 
 /// <summary>The ledger is the running game's report of the player's wrenches and vehicles.</summary>
+/// <param name="Earned">The wrenches that play has brought on all of the player's computers.</param>
 /// <param name="Spent">The sum of the prices of all finished steps.</param>
 /// <param name="Gifts">The wrenches in the gift boxes of finished vehicles.</param>
 /// <param name="Affordable">The number of offered steps that the player can pay for.</param>
@@ -9,6 +10,7 @@ namespace Pelvane.Tests;
 sealed record Ledger(
     int Wrenches,
     int Wins,
+    int Earned,
     int Steps,
     int Spent,
     int Gifts,
@@ -19,9 +21,8 @@ sealed record Ledger(
     string Story
 )
 {
-    const int AtFirst = 20,
-        ForWin = 10;
+    const int AtFirst = 20;
 
-    /// <summary>This is the difference between the wrenches held and those that wins, gifts and steps explain. It must be 0.</summary>
-    public int Unexplained => Wrenches - (AtFirst + Wins * ForWin + Gifts - Spent);
+    /// <summary>This is the difference between the wrenches held and those that play, gifts and steps explain. It must be 0.</summary>
+    public int Unexplained => Wrenches - (AtFirst + Earned + Gifts - Spent);
 }

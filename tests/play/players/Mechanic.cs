@@ -95,7 +95,7 @@ sealed class Mechanic(Func<RunningGame> start, int seed) : IDisposable
         secondsOfKilledRuns;
     (int, int, int)? opening;
 
-    public Ledger Books { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, 0, null, "");
+    public Ledger Books { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, 0, 0, null, "");
     public Books? Entries { get; private set; }
     public SortedSet<int> KindsDone { get; } = [];
     public SortedSet<string> StoriesRead { get; } = [];
