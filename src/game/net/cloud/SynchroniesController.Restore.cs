@@ -144,19 +144,10 @@ partial class SynchroniesController
 
         IEnumerator Tell()
         {
-            yield return Wait.For(() => IsStaying && CanTell);
+            yield return Wait.For(() => IsStaying && PlayerPlace.IsQuiet);
             ErrorCodeHandleManager.Instance.OpenCommonQuestionTipPanel(Localization_Zanth.GetString_Zanth("data_synchronisation_done"));
         }
     }
-
-    /// <summary>Whether the player sees the table or the hall, and nothing that he would miss behind a notice.</summary>
-    static bool CanTell =>
-        PlayerPlace.Now is ProcedureState.GameEnter or ProcedureState.TruckEnter
-        && UIRoot.Instance.GetCurBlockClickCount() == 0
-        && !UIRoot.Instance.RollerDoor.IsDown
-        && UIKit.CountOpenPanels(UILevel.Privacy) == 0
-        && !UIKit.IsOpen(UICfg.GameNewResultPanel)
-        && !UIKit.IsOpen(UICfg.CommonQuestionTipPanel);
 
     /// <summary>Every save brings the same copy back, so the player is told once in a run.</summary>
     void ReportUnusableCopy()
