@@ -23,7 +23,12 @@ static class Earnings
     /// <param name="Computer">The random name of this computer.</param>
     sealed record Earned(string Computer, Dictionary<string, Sums> OfComputers);
 
-    static Earned Load() => GameStorageTool.LoadJson(Key, new Earned(Guid.NewGuid().ToString("N")[..NameLength], []));
+    static Earned Load() =>
+        GameStorageTool.LoadJson(
+            Key,
+            new Earned(Guid.NewGuid().ToString("N")[..NameLength], []),
+            static earned => earned is { Computer: not null, OfComputers: not null }
+        );
 
     static void Save(Earned earned) => GameStorageTool.SaveJson(Key, earned);
 
