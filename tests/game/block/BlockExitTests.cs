@@ -112,7 +112,7 @@ public class BlockExitTests
         copy.Data.BlockLevelSyncData.BlockGuideLevel = Guides;
         game.Network.Respond(AccountPlay.SaveRoute, $$"""{"code":0,"cover":2,"data":{{copy.ToJson().ToJsonString()}}}""");
         game.Save();
-        game.Tap($"{Question}/btn_yes"); // He was further on another device.
+        game.RunUntil(static () => Puzzle.GetGuideLevelIndex() == Guides);
         player.Move();
         game.RunUntil(static () => BlockPlayer.Model.CurLevelType != BlockLevelType.Guide);
         Assert.Equal((Guides, 4 + Guides), (Puzzle.GetGuideLevelIndex(), BlockPlayer.Model.CurBlockLevelData.id));

@@ -61,7 +61,8 @@ public sealed partial class GarageManager : Component, ICanGetModel, ICanSendEve
     IEnumerator EnterInSteps()
     {
         IWait glide;
-        var block = UIRoot.Instance.BlockClicks(this, keepsClick: true); // No press may hit the hall, which is about to go.
+        // No press may hit the hall, which is about to go. A busy computer may take long to draw the garage's first picture.
+        var block = UIRoot.Instance.BlockClicks(this, longest: float.PositiveInfinity, keepsClick: true);
         try
         {
             yield return null; // The pressed tab is marked first.
