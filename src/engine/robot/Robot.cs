@@ -130,6 +130,8 @@ public sealed class Robot(SdlWindow window, RobotTime time)
                 {
                     time.IsReal = rest == "real";
                     Speed = time.IsReal ? 1 : Number(rest);
+                    if (Engine.Renderer?.Meshes is GlMeshPainter painter) // A drawn frame gets the time of those that are not drawn.
+                        painter.PartSeconds = GlMeshPainter.UsualPartSeconds * Math.Max(1, Speed);
                 });
             case "shot":
                 return Shot(rest);

@@ -8,6 +8,8 @@ internal sealed class Mailboxes
 {
     public const int DefaultLifetimeSeconds = 30 * Clock.SecondsPerDay;
 
+    const int LettersKept = 200;
+
     const int Wrenches = (int)GamePropId.WrenchToken,
         MagicWands = (int)GamePropId.Magic;
 
@@ -58,17 +60,17 @@ internal sealed class Mailboxes
             """
         );
 
-    /// <summary>Lists a player's letters, the newest first, and deletes those that have expired.</summary>
+    /// <summary>Lists a player's letters that have not expired, the newest first. The others stay as a record of what was given.</summary>
     public List<Letter> Of(int userid) =>
         database.InTransaction(() =>
         {
             if (database.Execute($"INSERT OR IGNORE INTO mailbox VALUES ({userid})") > 0)
                 Deliver(userid, welcome, DefaultLifetimeSeconds);
-            database.Execute($"DELETE FROM letter WHERE userid = {userid} AND expires <= {clock.Now}");
+            database.KeepLatest(LettersKept, "letter", userid);
             return database.List(
                 $"""
                 SELECT title, content, attachments, link, translated, id, created, expires, isread, claimed
-                FROM letter WHERE userid = {userid} ORDER BY id DESC
+                FROM letter WHERE userid = {userid} AND expires > {clock.Now} ORDER BY id DESC
                 """,
                 Read
             );

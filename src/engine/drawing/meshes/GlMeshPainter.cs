@@ -39,8 +39,10 @@ sealed class GlMeshPainter : IMeshPainter, IDisposable
 
     public GlMeshes Meshes { get; }
 
+    public const double UsualPartSeconds = .016;
+
     /// <summary>How long a frame may draw on a fine image that follows a quick one. The panels go on moving meanwhile.</summary>
-    public double PartSeconds { get; set; } = .016;
+    public double PartSeconds { get; set; } = UsualPartSeconds;
 
     public Texture Render(Camera camera)
     {

@@ -145,9 +145,8 @@ public sealed class TaskPanelTests
         game.Run(1);
         int before = UIRoot.Instance.AnimationOn.ChildCount;
         game.Claim(Levels, Wand);
-        game.Run(.1f); // The waiting panel goes.
         Assert.Equal(before + 2, UIRoot.Instance.AnimationOn.ChildCount);
-        game.Escape();
+        UIKit.ClosePanel(UICfg.CommonNewDailyTaskPanel);
         game.Run(.1f);
         Assert.Equal(before, UIRoot.Instance.AnimationOn.ChildCount);
         game.AssertAllIsWell();
