@@ -59,7 +59,7 @@ public sealed class LeftAloneTests
             UIKit.OpenPanel(UICfg.HallPanel, uiData: new HallPanelData { showStrip = true });
         game.Save();
         var copy = game.LastSentCopy;
-        (copy.Level, copy.Data.DealNum, copy.Data.Gem) = (copy.Level + 1, copy.Data.DealNum + 1, 77);
+        (copy.Level, copy.Data.DealNum, copy.Data.CurWinStreak, copy.Data.Gem) = (copy.Level + 1, copy.Data.DealNum + 1, 6, 77);
         game.SaveElsewhere(copy);
         game.Run(70);
 
@@ -81,7 +81,7 @@ public sealed class LeftAloneTests
         Assert.NotEqual(won, CardGame.Data.curLevelStr);
         Assert.Equal("", TableGame.WhatIsWrong(TableInGame.Table));
         game.Save();
-        Assert.Equal((copy.Level, 77), (game.LastSentCopy.Level, Career.Gems));
+        Assert.Equal((copy.Level, 6, 77), (game.LastSentCopy.Level, game.LastSentCopy.Data.CurWinStreak, Career.Gems));
         game.AssertAllIsWell();
     }
 

@@ -17,10 +17,9 @@ partial class GameDataDealController
             return;
         if (isAtTable && !IsUntouched)
             return;
+        Game.SetDealAside(levelsBefore); // Otherwise it would count as lost.
         if (UIKit.IsOpen(UICfg.MainPanel))
             AskDeal(DealType.NewDeal, GameMode.PushMap, DealEntrance.HallPlay_NewDeal);
-        else
-            Game.SetDealAside(levelsBefore);
     }
 }
 
