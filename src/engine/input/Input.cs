@@ -459,9 +459,7 @@ public sealed class Input
     public static SceneObject? ClickedBy(SceneObject? hit) => FindHandler<IPointerClick>(hit);
 
     /// <summary>Clicks on an object, wherever it is now, unless something covers the place.</summary>
-    /// <param name="part">
-    /// The place in the object, from 0 at its lower left corner to 1. Some objects do something else in each place, such as a room full of furniture.
-    /// </param>
+    /// <param name="part">The place in the object, from 0 at its lower left corner to 1.</param>
     public void Click(SceneObject target, Vector2 part)
     {
         var area = ScreenPlace.RectOf(target);
