@@ -39,7 +39,7 @@ public sealed record TextureInfo
 /// <summary>Decodes the bytes of a bundle entry into an asset, with one reader for each kind.</summary>
 public static class AssetReaders
 {
-    public delegate EngineObject Reader(Bundle bundle, BundleEntry entry, Type type);
+    delegate EngineObject Reader(Bundle bundle, BundleEntry entry, Type type);
 
     static readonly Dictionary<Type, AssetKind[]> kinds = new()
     {
@@ -68,13 +68,6 @@ public static class AssetReaders
         [AssetKind.Template] = static (b, e, type) =>
             type == typeof(TextAsset) ? new TextAsset(b.ReadBytes(e), e.Path) : TemplateReader.Read(e.Path, b.ReadBytes(e)),
     };
-
-    /// <summary>Registers the reader of an asset kind.</summary>
-    public static void Add(AssetKind kind, Type type, Reader reader)
-    {
-        kinds[type] = [kind];
-        readers[kind] = reader;
-    }
 
     internal static AssetKind[] For(Type type) => kinds.TryGetValue(type, out var found) ? found : [];
 

@@ -56,11 +56,6 @@ public sealed class Signal<T> : BoundSignal
 
     public void Add(Action<T> listener) => listeners += listener;
 
-    public void Remove(Action<T> listener) => listeners -= listener;
-
-    /// <inheritdoc cref="Signal.Clear"/>
-    public void Clear() => listeners = null;
-
     public void Raise(T value)
     {
         if (Bound.Count > 0)

@@ -44,7 +44,6 @@ public sealed class Clock
     public DateTimeOffset Utc => source.UtcNow;
     public long UtcMilliseconds => source.UtcNow.ToUnixTimeMilliseconds();
     public DateTime Local => TimeZoneInfo.ConvertTime(source.UtcNow, source.Zone).DateTime;
-    public TimeZoneInfo Zone => source.Zone;
 
     /// <summary>Converts seconds of scaled time to real ones. They are infinite while the game clock stands still.</summary>
     internal float ToUnscaled(float seconds) => Scale > 0 ? seconds / Scale : float.PositiveInfinity;

@@ -9,6 +9,4 @@ public static class ObjectLayers
         int.TryParse(name, out int number) ? number
         : Array.IndexOf(names, name) is >= 0 and var found ? found
         : throw new FormatException($"no layer \"{name}\"");
-
-    public static string NameOf(int layer) => layer < names.Length ? names[layer] : "";
 }

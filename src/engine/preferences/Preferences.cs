@@ -61,9 +61,6 @@ public sealed partial class Preferences : IDisposable
     public int GetInt(string key, int otherwise = 0) =>
         int.TryParse(Find(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int v) ? v : otherwise;
 
-    public float GetFloat(string key, float otherwise = 0) =>
-        float.TryParse(Find(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float v) ? v : otherwise;
-
     string? Find(string key)
     {
         keysRead.Add(key);

@@ -5,7 +5,6 @@ public sealed class SceneLoad(string name, string? bundle) : IWait
 {
     public string Name { get; } = name;
     public bool Allowed { get; set; } = true;
-    public bool Dropped { get; private set; }
     public bool IsDone { get; private set; }
     public float Progress =>
         IsDone ? 1
@@ -15,10 +14,7 @@ public sealed class SceneLoad(string name, string? bundle) : IWait
 
     internal SceneObject? Template { get; private set; }
     internal bool IsRead { get; private set; }
-    bool IWait.IsOver => IsDone || Dropped;
-
-    /// <summary>Cancels the load and keeps the active scene.</summary>
-    public void Drop() => Dropped = true;
+    bool IWait.IsOver => IsDone;
 
     internal void Read()
     {

@@ -41,11 +41,6 @@ public sealed class SceneSet
         for (int i = 0; i < loads.Count; i++)
         {
             var load = loads[i];
-            if (load.Dropped)
-            {
-                loads.RemoveAt(i--);
-                continue;
-            }
             if (!load.IsRead)
             {
                 load.Read();

@@ -99,8 +99,6 @@ public sealed class FontSet
         return installed[key] = typeface == null ? null : new FontFace(typeface);
     }
 
-    public bool Has(int codepoint) => For(codepoint, null).Has(codepoint);
-
     /// <summary>Picks the face for a character. Spaces and marks keep the current face, so that shaping sees whole words.</summary>
     /// <param name="isPicture">Whether a <see cref="PictureMark"/> follows.</param>
     internal FontFace For(int codepoint, FontFace? current, bool isPicture = false)
