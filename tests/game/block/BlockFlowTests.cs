@@ -138,7 +138,7 @@ public class BlockFlowTests
         Press(Key.Enter, Key.Down, Key.Down, Key.Down, Key.Left, Key.Left, Key.Left, Key.Left, Key.Enter);
         Assert.Equal((1, 10), (Running.OperationSteps.Value, Running.TotalScore.Value));
 
-        game.Run(1);
+        game.Run(.3f);
         Press(Key.Enter); // The next piece is chosen already.
         Assert.NotNull(Panel.CurBlockBoard);
         Press(Key.Escape);
