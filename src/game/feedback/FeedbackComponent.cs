@@ -121,10 +121,15 @@ public sealed partial class FeedbackComponent : Component, ICanGetModel, ICanSen
         NotificationPermissionPanel.OpenIfNeeded(NotificationPermissionPanelOpenType.Feedback);
     }
 
-    /// <summary>Nobody else reads what the game's own server gets, so the player can paste the letter where somebody will.</summary>
+    /// <summary>
+    /// Nobody else reads what the game's own server gets, so the player can paste the letter where somebody will. A picture is copied only from
+    /// a letter without words, because most programs would paste it in their place.
+    /// </summary>
     void Copy(string letter)
     {
-        if (mScreenshotList is not [var first, ..] || !Engine.Device.CopyImage(first.Encode(SKEncodedImageFormat.Png, 100), letter))
+        if (string.IsNullOrWhiteSpace(letter) && mScreenshotList is [var first, ..])
+            Engine.Device.CopyImage(first.Encode(SKEncodedImageFormat.Png, 100), letter);
+        else
             Engine.Device.Clipboard = letter;
     }
 

@@ -60,14 +60,19 @@ public sealed class FeedbackTests : IDisposable
         game.Frame(3);
     }
 
-    [Fact]
-    public void Where_nobody_else_reads_letters_the_words_go_to_the_clipboard()
+    [Theory]
+    [InlineData("Horn", false)]
+    [InlineData("Horn", true)]
+    [InlineData("", true)]
+    public void Where_nobody_else_reads_letters_the_words_go_to_the_clipboard_or_else_the_picture(string words, bool hasPicture)
     {
         ServerDef_Zanth.outerServerHost = "";
-        Write("Horn");
+        Write(words);
+        if (hasPicture)
+            Attach(new(Picture(10, 10)));
         game.Tap($"{Panel}/btn_ok");
         game.RunUntilShown("CommonTipPanel");
-        Assert.Equal("Horn", Engine.Device.Clipboard);
+        Assert.Equal((words, words == ""), (Engine.Device.Clipboard, game.HasCopiedImage));
         OpenForm();
         Assert.Equal("", Typed);
     }

@@ -15,6 +15,12 @@ sealed class FeatureGame : RunningGame
         /// <summary>Before the first switch of accounts it is the secret of a <see cref="Player"/> on the same device.</summary>
         public override string GetSecret(string account) => Player.SecretOf(id) + account.Split('/').ElementAtOrDefault(1);
 
+        public override bool CopyImage(byte[] png, string words)
+        {
+            game.HasCopiedImage = true;
+            return true;
+        }
+
         public List<string>? OpenedUrls { get; set; }
 
         public override bool OpenUrl(string address)
@@ -57,6 +63,8 @@ sealed class FeatureGame : RunningGame
 
     /// <summary>The room that is left on the player's disk.</summary>
     public long FreeDiskBytes { get; set; } = long.MaxValue;
+
+    public bool HasCopiedImage { get; private set; }
 
     /// <summary>What each frame takes longer than usual, as on a busy computer.</summary>
     public double ExtraFrameSeconds { get; set; }
