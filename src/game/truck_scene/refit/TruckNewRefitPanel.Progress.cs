@@ -63,11 +63,11 @@ partial class TruckNewRefitPanel
         block.Release();
         if (Trucks.IsCurTruckIsAllStepRefitCompletedQuery())
             yield return Complete();
-        else if (hasTicked)
+        else if (hasTicked || _newRefitPanelData.OpenType == TruckOpenTAEvent.ByRefitButton)
             ChooseNextStep();
     }
 
-    /// <summary>Whoever has begun the last step with the keyboard goes on with the next one.</summary>
+    /// <summary>Whoever has opened the list or begun the last step with the keyboard goes on with the next step.</summary>
     void ChooseNextStep()
     {
         if (Engine.Input.Choice.IsInUse && ShownRows.FirstOrDefault(static row => row.CanRefit) is { } next)

@@ -250,6 +250,30 @@ public sealed class HallTroubleTests
         game.RunUntilShown("TruckLackPassesPanel");
     }
 
+    [Theory, InlineData(500, 1, false), InlineData(0, 0, true)]
+    public void Who_opens_the_refit_list_with_Enter_pays_for_a_step_with_the_next_or_plays_for_one(int wrenches, int steps, bool plays)
+    {
+        using var game = new HallGame(() =>
+        {
+            Work(1, stepsLeft: 19);
+            Career.Wrenches = wrenches;
+        });
+        var done = Listen<TruckStepCompleteEvent>();
+        Engine.Input.Choice.GoTo(Panel.refitBtn.Object);
+        game.Frame();
+        game.Hand.Key(Key.Enter);
+        game.RunUntilReady("TruckNewRefitPanel/row_1/btn_refit");
+        game.Escape();
+        game.RunUntilHallIsBack();
+        game.Run(1);
+        game.Hand.Key(Key.Enter); // The refit button is chosen again.
+        game.RunUntilReady("TruckNewRefitPanel/row_1/btn_refit");
+        game.Run(1);
+        game.Hand.Key(Key.Enter);
+        game.Run(3);
+        Assert.Equal((steps, plays), (done.Count, PlayerPlace.IsLeavingForGame || PlayerPlace.Now != ProcedureState.TruckEnter));
+    }
+
     /// <summary>Once the option is in use, Enter means the button that fits it.</summary>
     [Fact]
     public void Enter_pressed_twice_quickly_on_an_option_shows_it_and_pays_nothing()
