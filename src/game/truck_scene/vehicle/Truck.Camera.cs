@@ -92,9 +92,9 @@ public sealed partial class Truck
     /// <summary>All visible parts without the shadow.</summary>
     IEnumerable<MeshRenderer> SolidParts => Object.GetAllInChildren<MeshRenderer>().Where(static part => part.CastsShadow);
 
-    static IEnumerable<MeshRenderer> OnTheGround(IEnumerable<MeshRenderer> parts) => parts.Where(static part => part.Bounds.Min.Y < .1f);
+    static IEnumerable<Graphic3D> OnTheGround(IEnumerable<Graphic3D> parts) => parts.Where(static part => part.Bounds.Min.Y < .1f);
 
-    static Bounds BoundsOf(IEnumerable<MeshRenderer> parts) => parts.Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
+    static Bounds BoundsOf(IEnumerable<Graphic3D> parts) => parts.Aggregate(Bounds.Empty, static (all, part) => all.With(part.Bounds));
 
-    static IEnumerable<Vector3> CornersOf(IEnumerable<MeshRenderer> parts) => parts.SelectMany(static part => part.Bounds.Corners);
+    static IEnumerable<Vector3> CornersOf(IEnumerable<Graphic3D> parts) => parts.SelectMany(static part => part.Bounds.Corners);
 }

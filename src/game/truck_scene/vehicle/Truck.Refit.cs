@@ -138,18 +138,19 @@ public sealed partial class Truck
         Hall.InitCameraController();
     }
 
-    IEnumerable<MeshRenderer> VisibleMeshesOf(TruckStepConfigData step) =>
+    IEnumerable<Graphic3D> VisibleMeshesOf(TruckStepConfigData step) =>
         MeshesOf(step).Where(static renderer => renderer.Object.ActiveInHierarchy);
 
     /// <summary>Returns the meshes of the parts that a step changes, fits, moves or removes.</summary>
-    IEnumerable<MeshRenderer> MeshesOf(TruckStepConfigData step) =>
+    IEnumerable<Graphic3D> MeshesOf(TruckStepConfigData step) =>
         MeshesOf(WithChildren(step.type == Replace ? step.operate : step.relateModel));
 
-    IEnumerable<MeshRenderer> MeshesOf(IEnumerable<string> ids) =>
+    IEnumerable<Graphic3D> MeshesOf(IEnumerable<string> ids) =>
         ids.Select(Parts.Find)
             .OfType<SceneObject>()
-            .SelectMany(static part => part.GetAllInChildren<MeshRenderer>(inactive: true))
-            .Where(static renderer => renderer.Mesh != null && !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
+            .SelectMany(static part => part.GetAllInChildren<Graphic3D>(inactive: true))
+            .Where(static renderer => renderer is MeshRenderer { Mesh: not null } or SkinnedMesh { Mesh: not null })
+            .Where(static renderer => !renderer.Name.Contains("shadow", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// Plays a step's sound at its start or at its end. Surface work and removals sound at the start. A fitted part sounds, and may

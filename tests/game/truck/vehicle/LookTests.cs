@@ -286,6 +286,27 @@ public sealed class LookTests : IDisposable
     }
 
     [Fact]
+    public void Sparkles_begin_on_a_skinned_mesh_where_its_bones_have_moved_it()
+    {
+        var seat = truck.Parts.Find("2")!;
+        var bone = new SceneObject("bone", seat.Transform).Transform;
+        var belt = new SceneObject("belt", seat.Transform).Add<SkinnedMesh>();
+        belt.Mesh = seat.GetInChildren<MeshRenderer>()!.Mesh;
+        belt.Skin = new(
+            [Matrix4x4.Identity],
+            [.. belt.Mesh!.Vertices.ToArray().Select(static _ => new BoneWeights(0, 0, 0, 0, Vector4.UnitX))]
+        );
+        belt.Bones = [bone];
+        bone.LocalPosition = new(0, 7, 0);
+
+        new TruckEffectController(truck.Object).ShowInstallEffect([belt]);
+        career.World.Frame();
+        var sparkles = truck.Transform.Find("Fx_install")!.Object.Get<Particles3D>()!;
+        Assert.Equal(10, sparkles.Count);
+        Assert.InRange(sparkles.Bounds.Max.Y, 7.1f, 8);
+    }
+
+    [Fact]
     public void The_shadow_is_drawn_after_each_change_and_rests_in_between()
     {
         var camera = truck.Object.GetInChildren<Camera>(inactive: true)!;

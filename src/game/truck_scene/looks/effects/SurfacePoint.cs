@@ -2,7 +2,7 @@ namespace Zanth.Game;
 
 /// <summary>A point on the surface of a mesh.</summary>
 /// <param name="Own">The position in mesh space, which equals vehicle space while nothing is opened or lifted.</param>
-public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, Vector3 OwnNormal)
+public readonly record struct SurfacePoint(Graphic3D Renderer, Vector3 Own, Vector3 OwnNormal)
 {
     /// <summary>Vertices whose ambient occlusion value is below this lie in hollows or inside the cab, and get few points.</summary>
     const float LeastOpen = .35f;
@@ -12,13 +12,13 @@ public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, V
     public Vector3 Normal => Vector3.TransformNormal(OwnNormal, Renderer.Transform.ToWorld);
 
     /// <summary>Samples points evenly over the outer surface of the renderers. The result is deterministic.</summary>
-    public static List<SurfacePoint> Scatter(IEnumerable<MeshRenderer> renderers, int count)
+    public static List<SurfacePoint> Scatter(IEnumerable<Graphic3D> renderers, int count)
     {
-        var faces = new List<(MeshRenderer Renderer, Mesh Mesh, int First, float AreaSoFar)>();
+        var faces = new List<(Graphic3D Renderer, Mesh Mesh, int First, float AreaSoFar)>();
         float area = 0;
         foreach (var renderer in renderers)
         {
-            if ((renderer.Coarse ?? renderer.Mesh) is not { } mesh)
+            if (((renderer as MeshRenderer)?.Coarse ?? MeshOf(renderer)) is not { } mesh)
                 continue;
             for (int i = 0; i < mesh.Indices.Length; i += 3)
             {
@@ -41,6 +41,9 @@ public readonly record struct SurfacePoint(MeshRenderer Renderer, Vector3 Own, V
             }
         return points;
     }
+
+    /// <summary>Returns a renderer's mesh, which for a skinned one is its current pose.</summary>
+    public static Mesh? MeshOf(Graphic3D renderer) => renderer is SkinnedMesh skinned ? skinned.Bake() : (renderer as MeshRenderer)?.Mesh;
 
     static (MeshVertex, MeshVertex, MeshVertex) Corners(Mesh mesh, int first) =>
         (mesh.Vertices[mesh.Indices[first]], mesh.Vertices[mesh.Indices[first + 1]], mesh.Vertices[mesh.Indices[first + 2]]);

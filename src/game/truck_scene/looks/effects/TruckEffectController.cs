@@ -20,17 +20,17 @@ sealed class TruckEffectController(SceneObject truck)
     }
 
     /// <summary>Lets a finished surface glint here and there, however large it is.</summary>
-    public void ShowGlint(IEnumerable<MeshRenderer> surface)
+    public void ShowGlint(IEnumerable<Graphic3D> surface)
     {
         foreach (var point in SurfacePoint.Scatter(surface, Glints))
             mFx_install?.Emit(point.Place, point.Normal, Color.White);
     }
 
-    public void ShowInstallEffect(IEnumerable<MeshRenderer> effectTargetMesh)
+    public void ShowInstallEffect(IEnumerable<Graphic3D> effectTargetMesh)
     {
         foreach (var renderer in effectTargetMesh)
         {
-            var size = renderer.Mesh!.Bounds.Size;
+            var size = SurfacePoint.MeshOf(renderer)!.Bounds.Size;
             int count = Math.Max((int)MathF.Ceiling(size.X * size.Y * size.Z * SparklesPerCubicMetre), FewestSparkles);
             foreach (var point in SurfacePoint.Scatter([renderer], count))
                 mFx_install?.Emit(point.Place, point.Normal, Color.White);
