@@ -134,11 +134,13 @@ public sealed partial class RaceMainPanel : UIPanel, ICanGetModel, ICanSendEvent
         string Describe(int seconds) => $"{tries} (<sprite=0>{TimeUtils_Zanth.FormatTime_Zanth(Math.Max(0, seconds))})";
     }
 
-    /// <summary>The countdown is rounded down, so the server's new day begins a little later.</summary>
+    /// <summary>
+    /// The countdown is rounded down, so the server's new day begins a little later. After the season's end, none refills the tries.
+    /// </summary>
     IEnumerator RefillTries()
     {
         yield return Wait.Seconds(AfterMidnightSeconds);
-        while (Model.GetRaceNextFreeTime() <= 0)
+        while (Model.GetRaceNextFreeTime() <= 0 && Model.GetRaceLeftTime() > 0)
         {
             StartRoutine(RefreshStanding(), Refreshing);
             yield return Wait.Seconds(RetrySeconds);

@@ -307,6 +307,18 @@ public sealed class SeasonTests : IDisposable
         Assert.Contains("free races bring 60 trophies", Words("RaceSignUpPanel/note"));
     }
 
+    [Fact]
+    public void A_race_hall_that_is_open_after_the_season_has_ended_asks_the_server_nothing_more()
+    {
+        player.EnterRaceHall();
+        Game.Sleep(TimeSpan.FromSeconds(Model<RaceModel>().GetRaceLeftTime()));
+        Game.Run(5);
+        int asked = Game.Network.Sent("/v2/racing/").Count;
+        Game.Run(25);
+        Assert.True(IsInRaceHall);
+        Assert.Equal(asked, Game.Network.Sent("/v2/racing/").Count);
+    }
+
     /// <summary>The computer has slept.</summary>
     [Theory]
     [InlineData(3)]
