@@ -2,9 +2,6 @@ namespace Zanth;
 
 partial class KlondikeLogicalController
 {
-    /// <summary>The card that lay above has to leave and this one to turn, and nobody sees that and presses it in less time.</summary>
-    const float ReactionSeconds = .6f;
-
     void OnKlondikeClickCardsEvent(KlondikeClickCardsEventArgs e)
     {
         if (!IsMeantForTheOneAbove(e.gameCard, Engine.Input.Touch))
@@ -13,7 +10,7 @@ partial class KlondikeLogicalController
 
     /// <summary>Whether a press on the card was meant for one that has just left by itself. Who has chosen the card with the keyboard means it.</summary>
     static bool IsMeantForTheOneAbove(GameCard card, Vector2 pressed) =>
-        Engine.Clock.UnscaledTime - card.Uncovered.Time <= ReactionSeconds
+        Engine.Clock.UnscaledTime - card.Uncovered.Time <= Input.ReactionSeconds
         && card.Uncovered.Place.Contains(pressed)
         && !Engine.Input.Choice.Is(card.CardView);
 
