@@ -1,7 +1,7 @@
 namespace Zanth.Common;
 
 /// <summary>The shop. While it is open, its counters are where gained props fly to.</summary>
-public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
+public sealed class CommonShopPanel : UIPanel, ICanGetModel, IBackKeyHandler
 {
     public ShopPkgItem ctn_pkgRemoveAd = null!;
     public CanvasGroup shelves = null!;
@@ -10,6 +10,7 @@ public sealed class CommonShopPanel : UIPanel, IBackKeyHandler
     protected override void OnOpen(IUIData? uiData)
     {
         GarageRenderTextureCapturer.ShowBehind(this);
+        ctn_pkgRemoveAd.Object.SetActive(this.GetModel<ConfigModel>().HasUnaskedAdverts);
         Hear<NoAdsPurchaseCompletedEvent>(_ => ctn_pkgRemoveAd.Refresh());
         Hear<ShowMultiOrderGainRewardEvent>(_ =>
         {

@@ -314,6 +314,17 @@ public class AdvertPolicyTests
     }
 
     [Fact]
+    public void Nothing_that_removes_adverts_is_sold_where_none_come_by_themselves()
+    {
+        const string Config = """{"code":0,"data":{"adstrategy":{"freeDealsForNewUser":2147483647},"funs":{}}}""";
+        using var game = new FeatureGame(() => Prepare(), beforeLaunch: static game => game.Network.Respond("/clientconfig", Config));
+        Assert.False(Shows("btn_noAds"));
+        UIKit.OpenPanel(UICfg.CommonShopPanel);
+        game.RunUntilReady("CommonShopPanel/pkg_coupons/btn_purchase");
+        Assert.False(Shows("CommonShopPanel/ctn_pkgRemoveAd"));
+    }
+
+    [Fact]
     public void The_advert_setting_offers_the_purchase_and_does_not_change_without_it()
     {
         using var game = new FeatureGame(() => Prepare());

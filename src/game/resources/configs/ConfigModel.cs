@@ -22,4 +22,7 @@ public sealed class ConfigModel : AbstractModel
     public void SaveCommonConfig() => GameStorageTool.SaveJson(StorageKeys_Zanth.CommonConfig_Zanth, CommonConfig);
 
     public AdsConfig GetAdsConfig() => AdsConfig;
+
+    /// <summary>Whether the server ever sends adverts that the player has not asked for. Only these can be bought off.</summary>
+    public bool HasUnaskedAdverts => AdsConfig.freeDealsForNewUser < int.MaxValue;
 }
