@@ -40,8 +40,8 @@ static class DeviceSettings
     ];
 
     /// <summary>
-    /// Before the preferences of an account that is not in use. The cloud save does not hold all of them: the chosen game, the day's tasks
-    /// and the hidden pictures, for example, are only on this computer.
+    /// Before the preferences of an account that is not in use. The cloud save does not hold all of them: the chosen game and
+    /// the hidden pictures, for example, are only on this computer.
     /// </summary>
     const string ShelfPrefix = "Account.";
 

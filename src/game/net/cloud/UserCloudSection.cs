@@ -14,7 +14,7 @@ sealed class UserCloudSection : ICloudSaveSection, ICanGetModel
     }
 
     /// <summary>
-    /// The date of the last check is not taken over. It tells for which day the tasks on a computer are, and these are not in the copy.
+    /// The date of the last check is not taken over. It tells for which day this computer counts, and the copy's counts may be those of another.
     /// </summary>
     public void Apply(CloudCopy copy)
     {

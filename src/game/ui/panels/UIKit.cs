@@ -2,7 +2,7 @@ namespace GameFramework.Runtime.Kits.UIKit;
 
 /// <summary>
 /// Opens and closes panels, by the path of their template (<see cref="Zanth.UICfg"/>):
-/// <code>UIKit.OpenPanel(UICfg.GameLosePanel, UILevel.PopUI, uiData: new GameLosePanelData());</code>
+/// <code>UIKit.OpenPanel(UICfg.CommonTipPanel, UILevel.PopUI, uiData: new CommonTipData { Text = "Saved" });</code>
 /// </summary>
 public static class UIKit
 {
