@@ -23,6 +23,9 @@ public sealed class ConfigModel : AbstractModel
 
     public AdsConfig GetAdsConfig() => AdsConfig;
 
-    /// <summary>Whether the server ever sends adverts that the player has not asked for. Only these can be bought off.</summary>
+    /// <summary>
+    /// Whether the server sends adverts that the player has not asked for. Only these can be bought off. A server that sends none names the highest
+    /// number of levels without them.
+    /// </summary>
     public bool HasUnaskedAdverts => AdsConfig.freeDealsForNewUser < int.MaxValue;
 }
